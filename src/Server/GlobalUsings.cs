@@ -1,3 +1,3 @@
-// These enums exist twice, once for the tables and once for the messages. The aliases refer to the enums for messages.
+// Two versions of these enums exist, one for the tables and one for the messages. The aliases refer to those for messages.
 global using BoxKind = Swingvale.RewardBoxType;
 global using ItemKind = Swingvale.ItemType;

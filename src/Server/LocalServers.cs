@@ -81,13 +81,13 @@ public sealed class LocalServers : IDisposable
     /// <summary>The URL from which games download files that they didn't ship with.</summary>
     public string PatchAddress => web.Address + GateServer.PatchPath;
 
-    /// <summary>Returns whether no messages between the match servers and a player are in transit. Used by tests.</summary>
+    /// <summary>Returns whether the match servers and a player have handled all messages between them. Used by tests.</summary>
     public bool HasNoMessagesInTransit(SocketFrameConnection player) => matches.HasNoMessagesInTransit(player);
 
     /// <summary>Number of lobby responses that are held back until the clock advances. Used by tests.</summary>
     public int DelayedResponses => web.DelayedResponses;
 
-    /// <summary>Returns the response that a player would get to a request, without changing anything. Used by tests.</summary>
+    /// <summary>Returns the response that a player would get to a request, without saving any changes. Used by tests.</summary>
     internal ProtocolRes PreviewResponse(long suid, Protocol question) => lobby.PreviewResponse(suid, question);
 
     /// <summary>Returns the fault to inject into a request to the lobby, or null for none. Used by tests.</summary>
@@ -117,20 +117,23 @@ public sealed class LocalServers : IDisposable
         set => services.Announcement = value;
     }
 
-    /// <summary>The versions of the game that can log in. The default is the version of the servers and newer ones.</summary>
+    /// <summary>The versions of the game that can log in. By default, these are the servers' version and newer ones.</summary>
     public SupportedVersions Release
     {
         get => loginHandler.Release;
         set => loginHandler.Release = value;
     }
 
-    /// <summary>Announcements with pictures. A picture is a path in the game's resources or a URL.</summary>
+    /// <summary>Announcements with pictures. A picture is given as a path in the game's resources or as a URL.</summary>
     public List<EventItem> Events => services.Events;
 
-    /// <inheritdoc cref="LoginHandler.ReplaceLostPass"/>
+    /// <summary>
+    /// Creates a new login ID for this computer's player, or returns null if there is no account. It is needed when the accounts
+    /// were copied from another computer without the game's settings.
+    /// </summary>
     public string? ReplaceLostPass() => Save(loginHandler.ReplaceLostPass);
 
-    /// <summary>Bans a player. If they are online, they are logged out.</summary>
+    /// <summary>Bans a player. The lobby then refuses all requests of this player.</summary>
     /// <param name="time">The duration of the ban, or null for a permanent one.</param>
     public void Block(long suid, BlockType reason, TimeSpan? time = null) => loginHandler.Block(suid, reason, time);
 
@@ -153,7 +156,8 @@ public sealed class LocalServers : IDisposable
                 : Random.Shared.NextInt64(AccountStore.LowestSuid, SimulatedPlayers.FirstSuid / 2),
         });
 
-    /// <exception cref="StorageException">The accounts can't be saved.</exception>
+    /// <summary>Runs an operation on the accounts and returns its result.</summary>
+    /// <exception cref="StorageException">Thrown if the accounts can't be read or saved.</exception>
     static T Save<T>(Func<T> save)
     {
         try
@@ -194,21 +198,21 @@ public sealed record LocalServersOptions
     /// <summary>The two-letter country code of new players, or empty for none. Players can change theirs later.</summary>
     public string Country { get; init; } = "";
 
-    /// <summary>Maximum number of new accounts in quick succession. After that, one more is allowed every five minutes.</summary>
+    /// <summary>Maximum number of new accounts in quick succession. Later, one more is allowed every five minutes.</summary>
     public int NewAccounts { get; init; } = 30;
 
     /// <summary>The system clock. Tests replace it with one that they advance by hand.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>The seed for all random numbers, or null. Results are only reproducible if requests come one at a time.</summary>
+    /// <summary>The seed for random results, or null. Results are only reproducible if requests come one at a time.</summary>
     public int? Seed { get; init; }
 
-    /// <summary>Verifies sign-ins to external services. If null, only guest accounts are possible.</summary>
+    /// <summary>This computer's players, used to check external sign-ins. If null, only guest accounts are possible.</summary>
     public LocalPlayerList? LocalPlayers { get; init; }
 
-    /// <summary>Whether players skip the tutorial after choosing a name. This is meant for tests of everything else.</summary>
+    /// <summary>Whether new players skip the tutorial after choosing a name. Meant for tests of other features.</summary>
     public bool SkipsTutorial { get; init; }
 
-    /// <summary>Receives errors and suspicious messages.</summary>
+    /// <summary>The log for errors and for suspicious data from players.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;
 }

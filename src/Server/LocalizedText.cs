@@ -7,7 +7,7 @@ public sealed class LocalizedText(IReadOnlyDictionary<string, string> texts)
 
     public static implicit operator LocalizedText(string english) => new(new Dictionary<string, string> { [Fallback] = english });
 
-    /// <returns>The text in the given language, otherwise in English, or an empty text if there is neither.</returns>
+    /// <summary>Returns the text in the given language. If there is none, returns the English text or an empty text.</summary>
     public string GetText(string? language) =>
         texts.GetValueOrDefault(language ?? Fallback) ?? texts.GetValueOrDefault(Fallback) ?? "";
 }

@@ -31,7 +31,7 @@ public sealed class RandomDrawTests
         Enum.GetValues<SysMessageType>().Where(static text => $"{text}".StartsWith("Loading_0")), () =>
             [LoadingTips.Pick(random)]);
 
-    /// <summary>Includes players who have unlocked everything.</summary>
+    /// <summary>Tests the draws for a player who has unlocked everything.</summary>
     [Fact]
     public async Task AllCardsAndQuests_CanBeDrawnAtRandom()
     {

@@ -6,7 +6,7 @@ public sealed class SynchronizedRandomTests
     public void SynchronizedRandom_ReturnsSameNumbersAsSystemRandom() =>
         Assert.Equal(Draw(new Random(7)), Draw(new SynchronizedRandom(7)));
 
-    /// <summary>Without a lock, simultaneous calls return the same numbers and can damage the generator permanently.</summary>
+    /// <summary>Without a lock, simultaneous calls can return the same numbers and damage the generator permanently.</summary>
     [Fact]
     public void CallsFromSeveralThreads_ReturnDifferentNumbers()
     {

@@ -11,7 +11,7 @@ static class DuelSceneBenchmarks
 
     static readonly Lazy<(double Load, double LongestStep, double[] Turn)> measured = new(Measure);
 
-    /// <summary>Returns how much longer frames take in total while a duel is loaded.</summary>
+    /// <summary>Returns the total time by which loading a duel delays the frames that are shown meanwhile.</summary>
     [Benchmark("match-load", "s")]
     static double LoadTime() => measured.Value.Load;
 
@@ -53,7 +53,9 @@ static class DuelSceneBenchmarks
         return (load / 1000, steps.Max(), turn);
     }
 
-    /// <summary>Shows a loading screen and a batter first, because players have already seen both in the lobby.</summary>
+    /// <summary>
+    /// Loads the loading screen and a batter before the measurement, because players have already seen both in the lobby.
+    /// </summary>
     static void ShowScreen(HiddenWindowGame game)
     {
         var app = game.App;

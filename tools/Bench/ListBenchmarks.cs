@@ -5,12 +5,12 @@ static class ListBenchmarks
 {
     const int Frames = 120;
 
-    /// <summary>Distance that a frame scrolls, as with a quick finger.</summary>
+    /// <summary>Distance that the list scrolls per frame, as with a quick finger, in units of the screen plane.</summary>
     const float Pace = 90;
 
     static readonly TimeSpan lobbyTime = TimeSpan.FromSeconds(3);
 
-    /// <summary>Returns the longest frame while lists of 105 ranks and 249 flags are opened and scrolled.</summary>
+    /// <summary>Returns the longest frame while lists of over 100 ranks and over 200 flags are opened and scrolled.</summary>
     [Benchmark("long-list-worst", "ms")]
     static double WorstFrame()
     {

@@ -7,7 +7,10 @@ static partial class MatchBenchmarks
     const float LongestMatch = 300;
     const int Matches = 30;
 
-    /// <summary>Matches before the first measurement, because unused resources stay loaded for 1,800 frames.</summary>
+    /// <summary>
+    /// Number of matches to play before the first measurement. Memory grows at first, because unused pictures stay loaded for
+    /// 1,800 frames.
+    /// </summary>
     const int MatchesBefore = 8;
     const double Megabyte = 1 << 20;
 
@@ -36,7 +39,9 @@ static partial class MatchBenchmarks
 
     static long Memory() => NativeMemoryInUse() + GC.GetTotalMemory(forceFullCollection: true);
 
-    /// <summary>Returns the native memory in bytes, or 0 if not on Linux. Software rendering adds pictures and meshes.</summary>
+    /// <summary>
+    /// Returns the used native memory in bytes, or 0 if not on Linux. In software rendering, it includes pictures and meshes.
+    /// </summary>
     static long NativeMemoryInUse()
     {
         if (!OperatingSystem.IsLinux())

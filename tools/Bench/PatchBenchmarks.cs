@@ -6,7 +6,9 @@ static class PatchBenchmarks
 {
     const int Rounds = 5;
 
-    /// <summary>Returns the time to verify and unpack the whole game as a patch, relative to plain unpacking.</summary>
+    /// <summary>
+    /// Returns the time to verify and unpack a patch with the whole game, divided by the time to only unpack it.
+    /// </summary>
     [Benchmark("patch-verify", "x")]
     static double Verify()
     {

@@ -2,10 +2,14 @@ using Native;
 
 static class PlaythroughBenchmarks
 {
-    /// <summary>Interval between drawn frames. This is often enough to load all images on the screen.</summary>
+    /// <summary>
+    /// Only one in this number of frames is drawn. Images are loaded when they are drawn, so this is enough to load all of them.
+    /// </summary>
     const int DrawInterval = 30;
 
-    /// <summary>Seconds to wait before measuring. Textures are unloaded 1,800 frames after their last use.</summary>
+    /// <summary>
+    /// Seconds to wait before measuring, so that unused textures and meshes are unloaded. This takes up to 4,200 frames.
+    /// </summary>
     const float UnloadTime = 75;
 
     /// <summary>Returns the memory used after a long session, relative to the memory after every page was opened once.</summary>

@@ -14,7 +14,7 @@ static class ServerBenchmarks
     [Benchmark("answer-p99", "ms")]
     static double AnswerTime() => lobbyLoad.Value.P99;
 
-    /// <summary>Returns the number of wrong or missing responses in the same test.</summary>
+    /// <summary>Returns the number of wrong or missing responses while 200 players send requests to the lobby.</summary>
     [Benchmark("clients-errors", "answers")]
     static double Errors() => lobbyLoad.Value.Errors;
 

@@ -48,7 +48,7 @@ static class StartupBenchmarks
         }
     }
 
-    /// <returns>Seconds until the picture was saved.</returns>
+    /// <summary>Starts the game and returns the seconds until its first picture has been saved.</summary>
     static double Start(string files) => Start(files, "--after", "0.01");
 
     static double Start(string files, string when, string what)

@@ -4,7 +4,9 @@ using SwingvaleGame;
 
 static class TableBenchmarks
 {
-    /// <summary>Returns the time of the first table load, after messages were serialized as in the real game.</summary>
+    /// <summary>
+    /// Returns the time to load the tables for the first time. The serializer is already in use by then, as in the real game.
+    /// </summary>
     [Benchmark("tables-load", "ms")]
     static double Load()
     {

@@ -10,7 +10,9 @@ static class TwoCoreBenchmarks
     [Benchmark("lobby-fps-2", "frames/s")]
     static double Lobby() => OnTwoCores("lobby-fps");
 
-    /// <summary>Measures a figure in a new process, because the number of cores is read when the window opens.</summary>
+    /// <summary>
+    /// Runs a benchmark in a new process with two CPU cores, because the game reads the number of cores only once.
+    /// </summary>
     static double OnTwoCores(string figure)
     {
         var start = new ProcessStartInfo("taskset", ["-c", "0,1", Environment.ProcessPath!, figure])

@@ -8,7 +8,7 @@ sealed class BattingScript : Component
 
     public Vector2 AimError { get; init; }
 
-    /// <summary>Distance in front of the plate at which the batter swings, in metres.</summary>
+    /// <summary>Distance between ball and plate at which the batter swings, in metres.</summary>
     public float SwingAtZ { get; init; } = 2;
 
     protected override void OnFrame()

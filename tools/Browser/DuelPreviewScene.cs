@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>Shows a duel without its loading screen, or a single cutscene or effect.</summary>
+/// <summary>Opens a duel without the lobby, or shows a single cutscene or effect.</summary>
 static class DuelPreviewScene
 {
     /// <summary>Pause between two cutscenes, in seconds.</summary>
@@ -13,17 +13,19 @@ static class DuelPreviewScene
     /// <summary>Time from the start of a match to its first pitch, in seconds.</summary>
     const float FirstPitch = 7;
 
-    /// <summary>Bats with an aim that is <c>miss</c> centimetres beside the ball.</summary>
+    /// <summary>Plays a duel with an automatic batter, whose aim is off by the given number of centimetres.</summary>
     [Scene("Browser/Turn/{batter}_{park}_{miss}")]
     static SceneObject BuildTurn(string batter, string park, string miss) => Build(
         batter, park, scene => Bat(scene, float.Parse(miss, CultureInfo.InvariantCulture) / 100));
 
-    /// <summary>Swings when the ball is <c>distance</c> centimetres away.</summary>
+    /// <summary>
+    /// Plays a duel with an automatic batter, who swings when the ball is the given number of centimetres away from the plate.
+    /// </summary>
     [Scene("Browser/Timing/{batter}_{park}_{distance}")]
     static SceneObject BuildTiming(string batter, string park, string distance) => Build(
         batter, park, scene => Bat(scene, miss: 0, float.Parse(distance, CultureInfo.InvariantCulture) / 100));
 
-    /// <summary>Throws only one kind of pitch, such as "PhantomBall".</summary>
+    /// <summary>Plays a duel in which only one kind of pitch is thrown, such as "PhantomBall".</summary>
     [Scene("Browser/Pitch/{batter}_{park}/{ball}")]
     static SceneObject BuildPitch(string batter, string park, string ball) => Build(batter, park, scene =>
     {

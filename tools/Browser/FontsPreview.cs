@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Shows text in all languages and in the game's font sizes.</summary>
+/// <summary>Shows text in all languages and in several sizes.</summary>
 static class FontsPreview
 {
     static readonly Color Ink = Color.Hex("262650");

@@ -4,7 +4,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A match of any <see cref="GameMode"/> in its ballpark, played by a script.</summary>
+/// <summary>A match of any <see cref="GameMode"/> in any ballpark, played by a script.</summary>
 static class GameModeScene
 {
     [Scene("Browser/Mode/{mode}/{batter}_{park}")]
@@ -35,7 +35,9 @@ static class GameModeScene
     {
         const int Score = 8_200, Gold = 480, Gems = 2;
 
-        /// <summary>Accepts the connection of a daily challenge, but never sends anything.</summary>
+        /// <summary>
+        /// A server that only accepts the game's connection. Its messages are simulated by calling the game's methods directly.
+        /// </summary>
         readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
         public required InGameController Play { get; init; }

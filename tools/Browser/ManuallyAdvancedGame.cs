@@ -15,10 +15,14 @@ sealed class ManuallyAdvancedGame : IDisposable
     /// <summary>Interval between drawn frames during long waits, in frames.</summary>
     const int DrawInterval = 6;
 
-    /// <summary>Waits below this many seconds are drawn completely, because the mouse is only read in drawn frames.</summary>
+    /// <summary>
+    /// During waits of less than this number of seconds, every frame is drawn, because the mouse is only read in drawn frames.
+    /// </summary>
     const float ShortWait = 0.5f;
 
-    /// <summary>The time at which the game starts. It is in the evening, so that each night leads to a new day's gifts.</summary>
+    /// <summary>
+    /// The time at which the game starts. In the evening, a few hours of sleep are enough to reach the next day and its gifts.
+    /// </summary>
     static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
     readonly NativePlatform window;

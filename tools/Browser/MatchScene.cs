@@ -32,7 +32,9 @@ static class MatchScene
         }
     }
 
-    /// <summary>Replaces the lobby, because matches can only be entered from a lobby.</summary>
+    /// <summary>
+    /// An empty lobby that starts the match at once. It is needed because the game only enters matches from the lobby.
+    /// </summary>
     sealed class MatchStart : ControllerBase
     {
         public override void ControlStart()

@@ -1,6 +1,6 @@
 using Native;
 
-/// <summary>Plays a new player's first hour with a diary and screenshots, then tests clicks of different lengths.</summary>
+/// <summary>Plays a new player's first hour with a log and screenshots, then tests clicks of different lengths.</summary>
 static class NewPlayerScreenshots
 {
     const int Pitches = 300;

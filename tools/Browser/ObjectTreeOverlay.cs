@@ -1,7 +1,7 @@
 using System.Text;
 using Engine;
 
-/// <summary>A live object tree beside the picture. Tab shows and hides it, and the arrow keys scroll.</summary>
+/// <summary>A live object tree at the left edge of the window. Tab shows and hides it, and the arrow keys scroll.</summary>
 sealed class ObjectTreeOverlay : Component
 {
     const int Lines = 44;

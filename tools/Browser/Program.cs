@@ -82,7 +82,7 @@ NativePlatform OpenWindow()
     return window;
 }
 
-// Open a new window for each view, to free the memory of everything that the last one loaded.
+// Opens a new window for each view, to free the memory of everything that the previous view has loaded.
 void Show(ScreenBrowserOptions view)
 {
     using var window = OpenWindow();

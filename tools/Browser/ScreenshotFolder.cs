@@ -1,6 +1,6 @@
 using Native;
 
-/// <summary>Saves numbered screenshots of a playthrough. All other frames are skipped.</summary>
+/// <summary>Saves numbered screenshots of a playthrough. All other frames aren't drawn, to save time.</summary>
 sealed class ScreenshotFolder
 {
     readonly string folder;

@@ -27,7 +27,8 @@ static class TemplateBrowser
     {
         if (options.Sample is not null)
         {
-            app.SetService(GameConfig.Settings.WithKind(nameof(BuildType.Real))); // shows the version number as players see it
+            // Show the version number as players see it. Other kinds of builds add their name to it.
+            app.SetService(GameConfig.Settings.WithKind(nameof(BuildType.Real)));
             SampleScreens.Show(options.Sample, overHome: true);
             if (app.Scenes.Get<UIInGame>() is not null)
                 BattingScene.AddParkBehindHud(Match.SelectBaseballStadium!.StadiumResource);

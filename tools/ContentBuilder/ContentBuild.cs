@@ -16,7 +16,10 @@ sealed class ContentBuild(string sources, string output)
 
     public IReadOnlyList<string> Problems => problems;
 
-    /// <summary>Whether a source file couldn't be read. Names that this file may define aren't reported as missing.</summary>
+    /// <summary>
+    /// Whether any source file couldn't be read. The tables aren't checked then, because names from this file would seem to be
+    /// missing.
+    /// </summary>
     public bool HasUnreadableFiles { get; private set; }
 
     /// <summary>Returns the matching files in a folder and its subfolders, without hidden files.</summary>

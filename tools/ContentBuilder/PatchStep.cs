@@ -4,7 +4,7 @@ sealed class PatchStep : IBuildStep
     public void Build(ContentBuild build)
     {
         if (build.Problems.Count > 0)
-            return; // an incomplete game must not be published
+            return; // errors make the game incomplete, and players must not get such a patch
         build.Keep(Path.Combine(build.Output, PatchFileList.FileName));
         build.DeleteObsoleteFiles();
         var output = Path.Combine(
@@ -15,7 +15,7 @@ sealed class PatchStep : IBuildStep
                 new(BuildSettings.FileName, 1),
                 $"\"{file}\" belongs to no bundle, so patches can't update it: add its folder to {nameof(BundleNames)}.");
         }
-        // The game uses this list to ignore patches that are older than itself.
+        // Add the patch list to the game's files. The game uses its dates to ignore patches that are older than the game.
         build.Write(PatchFileList.FileName, File.ReadAllBytes(Path.Combine(output, PatchFileList.FileName)));
     }
 }

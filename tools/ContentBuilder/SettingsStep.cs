@@ -1,4 +1,6 @@
-/// <summary>Copies the build settings to the game's files. They contain the keys to read the other files.</summary>
+/// <summary>
+/// Copies the build settings to the game's files. The settings contain the keys that the game needs to read its other files.
+/// </summary>
 sealed class SettingsStep : IBuildStep
 {
     public void Build(ContentBuild build) =>

@@ -24,7 +24,9 @@ static class GameActivities
         _ => "lessons",
     };
 
-    /// <summary>Returns the match that a lobby screen belongs to, such as matchmaking or a result, or null.</summary>
+    /// <summary>
+    /// Returns the kind of match to which the current lobby screen belongs, for example as its result, or null.
+    /// </summary>
     static string? OfScreen(SceneRunner scenes) =>
         scenes.Get<LobbyBattlePopupUI>() is not null ? "duel"
         : scenes.Get<BattleRoyaleMatchingPopupUI>() is not null || scenes.Get<BattleRoyaleResultPopupUI>() is not null ? "royale"

@@ -1,4 +1,4 @@
-/// <summary>The volume of a tenth of a second.</summary>
+/// <summary>The volume of a recording during a tenth of a second.</summary>
 readonly record struct LoudnessSample(double Power, float Peak);
 
 /// <summary>Measures the loudness of a stereo signal at 48 kHz according to ITU-R BS.1770.</summary>

@@ -6,7 +6,7 @@ static class RecordedGames
     /// <summary>Time for which the player looks at each item from a box, in seconds.</summary>
     const float Look = 3;
 
-    /// <summary>Number of clicks on the sample's box.</summary>
+    /// <summary>Number of clicks that open the example box and show all items in it.</summary>
     const int Clicks = 14;
 
     public static IReadOnlyList<RecordedSoundFrame> RecordAll(string folder)
@@ -33,7 +33,7 @@ static class RecordedGames
         return listener.Frames;
     }
 
-    /// <summary>Opens a box that contains one of everything.</summary>
+    /// <summary>Opens an example box that contains one item of each kind.</summary>
     static IReadOnlyList<RecordedSoundFrame> OpenBox()
     {
         using var listener = new SoundRecorder(null) { Activity = "box" };

@@ -9,7 +9,9 @@ static class RecordedScene
 
     const float LongestMatch = 400;
 
-    /// <returns>Recordings of the game and of another program that played at the same time.</returns>
+    /// <summary>
+    /// Plays a scene. Returns recordings of the game's sound, and of a tone that another program has played at the same time.
+    /// </summary>
     public static (SoundServerRecording Game, SoundServerRecording Tone) Play(string scene, string folder)
     {
         using var game = new WindowTestGame(new WindowOptions("Swingvale") { Width = 640, Height = 360 }, inRealTime: true);

@@ -1,7 +1,7 @@
 using Engine;
 
-/// <summary>A tenth of a second in the recording of a game.</summary>
-/// <param name="OverlappingMusic">The pieces of music that overlapped, or null.</param>
+/// <summary>The sound of a game during a tenth of a second.</summary>
+/// <param name="OverlappingMusic">The pieces of music that were played at the same time, or null.</param>
 readonly record struct RecordedSoundFrame(
     string Activity, LoudnessSample Sound, string? OverlappingMusic, SoundStartEvent[] StartedSounds);
 
@@ -46,7 +46,8 @@ sealed class SoundRecorder : IDisposable
             return;
         var music = output.Audible.Where(static each => each.Volume > Noticed && pieces.Any(each.Name.Contains))
             .Select(static each => LoudnessReport.ShortName(each.Name)).ToList();
-        var now = music.Count > 1 ? string.Join(" over ", music) : null; // an overlap of only a tenth of a second is a crossfade
+        var now = music.Count > 1 ? string.Join(" over ", music) : null;
+        // Ignore the first tenth of a second of an overlap, because it may only be a crossfade.
         frames.Add(new(Activity, meter.Samples[^1], clash is null ? null : now, [.. begun]));
         clash = now;
         begun.Clear();

@@ -2,8 +2,11 @@ using System.Runtime.InteropServices;
 
 sealed class SoundServerRecording
 {
-    /// <summary>Minimum and maximum length of a dropout in samples. Sounds may start with a shorter silence.</summary>
-    const int ShortestHole = LoudnessMeter.Rate / 200, LongestHole = LoudnessMeter.Rate / 4;
+    /// <summary>Minimum length of a dropout in samples (5 ms). Sounds may start with a shorter silence.</summary>
+    const int ShortestHole = LoudnessMeter.Rate / 200;
+
+    /// <summary>Maximum length of a dropout in samples (250 ms). A longer silence counts as a normal pause.</summary>
+    const int LongestHole = LoudnessMeter.Rate / 4;
 
     /// <summary>Volume below which a sound has already faded out. A silence after it isn't a dropout.</summary>
     const float CutOff = 0.002f;

@@ -1,4 +1,6 @@
-/// <summary>Saves the first three minutes of each activity as a WAV file.</summary>
+/// <summary>
+/// Saves the sound of each part of the game, such as duels, as a WAV file with a length of up to three minutes.
+/// </summary>
 sealed class WavFileWriter(string folder) : IDisposable
 {
     const int HeaderSize = 44, MaxSamples = 180 * LoudnessMeter.Rate;

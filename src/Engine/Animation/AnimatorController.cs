@@ -55,7 +55,7 @@ public sealed class AnimationState
     /// <summary>Time in seconds to blend from the previous pose into this state. Cross-fades use their own duration.</summary>
     public float BlendInTime { get; init; }
 
-    /// <summary>Whether the figure's movement is played to its end even if the next state starts early.</summary>
+    /// <summary>Whether the figure's movement is played to its end even if the <see cref="Next"/> state starts early.</summary>
     public bool IsFinishedBeforeNext { get; init; }
 
     /// <summary>Moves widgets. Called with the animator's object and the current time within the state, in seconds.</summary>

@@ -62,10 +62,9 @@ public sealed class Tween
 
     public void Stop() => IsDone = true;
 
-    /// <summary>Whether this tween shakes its target.</summary>
     internal bool IsShake { get; init; }
 
-    /// <summary>Applies the final value and ends the tween, without callbacks and without starting the next tween.</summary>
+    /// <summary>Ends the tween without callbacks or a next tween. If it has started, its final value is applied.</summary>
     internal void JumpToEnd()
     {
         if (started && !IsDone)
@@ -128,7 +127,7 @@ public sealed class TweenRunner
         return tween;
     }
 
-    /// <summary>Stops all tweens of an object. Only shaken objects return to their original position.</summary>
+    /// <summary>Stops all tweens of an object. Only shakes restore its original position or scale.</summary>
     public void StopAllOf(SceneObject target)
     {
         EndShakesOf(target);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Loads and caches pictures, sprites, models and sounds. Paths have no extension and ignore case. If a file is missing or
+/// Loads and caches pictures, sprites, models and sounds. Their paths have no extension and ignore case. If a file is missing or
 /// damaged, null is returned, and widgets show a placeholder.
 /// </summary>
 /// <param name="prepare">Called with each requested picture, to prepare it for drawing.</param>

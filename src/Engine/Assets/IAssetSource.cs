@@ -7,7 +7,7 @@ public interface IAssetSource
     byte[]? Read(string path);
 
     /// <summary>Reads the first bytes of a file, for example to find out its type without loading all of it.</summary>
-    /// <returns>The number of bytes that were read. 0 if the file doesn't exist.</returns>
+    /// <returns>Returns the number of bytes that were read, or 0 if the file doesn't exist.</returns>
     int ReadStart(string path, Span<byte> start)
     {
         var bytes = Read(path).AsSpan();
@@ -18,7 +18,7 @@ public interface IAssetSource
 
     bool Has(string path);
 
-    /// <summary>Returns the path of a file on the disk, or null if there is no separate file.</summary>
+    /// <summary>Returns where a content file is on the disk. Null if it doesn't exist or is part of a larger file.</summary>
     string? FindFile(string path) => null;
 
     IEnumerable<string> Names { get; }
@@ -31,7 +31,7 @@ public sealed class EmptyAssetSource : IAssetSource
     public IEnumerable<string> Names => [];
 }
 
-/// <summary>Content files that are stored in a folder.</summary>
+/// <summary>Provides the content files in a folder. Files that are added to the folder later aren't found.</summary>
 public sealed class FolderAssetSource : IAssetSource
 {
     readonly Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);

@@ -12,7 +12,7 @@ public static class PictureHeaderReader
     static ReadOnlySpan<byte> JpgStart => [0xFF, 0xD8, 0xFF];
 
     /// <summary>Returns the file extension for a picture's format, such as ".png".</summary>
-    /// <exception cref="InvalidDataException">The file isn't a PNG, QOI or JPEG picture.</exception>
+    /// <exception cref="InvalidDataException">Thrown if the file isn't a PNG, QOI or JPEG picture.</exception>
     public static string GetExtension(ReadOnlySpan<byte> bytes) =>
         bytes.StartsWith(PngStart) ? ".png"
         : bytes.StartsWith("qoif"u8) ? ".qoi"

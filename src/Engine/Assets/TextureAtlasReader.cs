@@ -9,7 +9,7 @@ public static class TextureAtlasReader
 {
     /// <param name="Place">Position and size in the picture, in pixels: left, top, width, height.</param>
     /// <param name="Borders">Borders of a nine-slice sprite, in pixels: left, bottom, right, top.</param>
-    /// <param name="Overhang">Overhang beyond the edges of the widget, in pixels: left, bottom, right, top.</param>
+    /// <param name="Overhang">How far outline and shadow extend beyond the widget, in pixels: left, bottom, right, top.</param>
     public sealed record Entry(string Name, int[] Place, int[]? Borders, int[]? Overhang);
 
     /// <param name="PixelsPerUnit">Number of pixels per unit of the screen plane.</param>

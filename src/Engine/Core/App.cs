@@ -37,7 +37,7 @@ public sealed class App : IDisposable
     public static App Current => current
         ?? throw new InvalidOperationException("No App runs on this thread. Use App.Post to return results from worker threads.");
 
-    /// <summary>Raised for each message that is logged on this game's thread.</summary>
+    /// <summary>Raised for messages that are logged while this is the <see cref="Current"/> game of the thread.</summary>
     public event Action<LogLevel, string>? Logged;
 
     public static bool IsRunning => current is { quitting: false };
@@ -99,10 +99,10 @@ public sealed class App : IDisposable
 
     public bool RemoveService<T>() where T : class => services.Remove(typeof(T));
 
-    /// <summary>Runs an action on the game's thread in the next frame. Can be called from any thread.</summary>
+    /// <summary>Runs an action on the game's thread, in this frame or the next. Can be called from any thread.</summary>
     public void Post(Action action) => MainThreadQueue.Post(action);
 
-    /// <summary>Runs work on a background thread, or at once in tests. Use <see cref="Post"/> to return its results.</summary>
+    /// <summary>Runs work on a background thread, or at once in most tests. Use <see cref="Post"/> to return results.</summary>
     public Task RunInBackground(Action work)
     {
         if (Options.HasWorkers)

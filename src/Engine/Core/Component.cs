@@ -34,11 +34,11 @@ public abstract class Component
     internal bool HasSteps => hasStepsByType.GetOrAdd(GetType(), static type => stepCallbacks.Any(name =>
         type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component)));
 
-    /// <summary>Whether coroutines can run. The object must be active and part of the running scene.</summary>
+    /// <summary>Whether coroutines can be started. The object must be active and part of the running scene.</summary>
     internal bool CanRun => !IsDestroyed && owner is { IsInScene: true, IsActiveInTree: true };
 
     /// <summary>
-    /// Called once, when the object is first shown. Some of its properties may not be set yet, see <see cref="OnStarted"/>.
+    /// Called once, when the component is first shown. Some properties may not be set yet, see <see cref="OnStarted"/>.
     /// </summary>
     protected virtual void OnCreated() { }
 
@@ -59,7 +59,7 @@ public abstract class Component
     protected virtual void OnPaused(bool paused) { }
     protected virtual void OnQuit() { }
 
-    /// <summary>Starts a coroutine. The part before its first wait runs during this call.</summary>
+    /// <summary>Starts a coroutine, unless the object is hidden. The part before its first wait runs during this call.</summary>
     /// <param name="isCritical">
     /// Whether the player can't continue without this coroutine. If it fails, the game ends with an error report.
     /// </param>

@@ -25,7 +25,10 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Game time since the previous frame, in seconds.</summary>
     public float Delta { get; private set; }
 
-    /// <summary>The part of <see cref="Delta"/> for which physics steps run before the input, in seconds.</summary>
+    /// <summary>
+    /// Game time in seconds for which physics steps run before the input. In a long frame, the remaining steps run after the
+    /// input, because players press keys at any time during the frame.
+    /// </summary>
     internal float DeltaBeforeInput => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
 
     /// <summary>Real time since the previous frame, in seconds.</summary>
@@ -34,7 +37,7 @@ public sealed class GameTime(TimeProvider clock)
     public double Now { get; private set; }
     public double RealNow { get; private set; }
 
-    /// <summary>Seconds that this clock has lost in long frames. Each frame counts for at most 3 seconds.</summary>
+    /// <summary>Real time in seconds that was cut from long frames. Of each frame, only the first 3 seconds count.</summary>
     public double SkippedTime { get; private set; }
 
     public long Frame { get; private set; }
@@ -42,7 +45,7 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Position of the current frame between the last physics step and the next, from 0 to 1.</summary>
     public float StepFraction { get; internal set; }
 
-    /// <summary>Returns whether the duration of this many frames, at 60 per second, has passed since a moment.</summary>
+    /// <summary>Returns whether enough real time for this many frames, at 60 per second, has passed since a moment.</summary>
     public bool HaveFramesPassed(int usualFrames, double since) => RealNow - since + (RealDelta / 2) >= usualFrames * UsualFrame;
 
     public DateTimeOffset UtcNow => clock.GetUtcNow() is var now && now < latestDate ? now : latestDate;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A queue of actions that other threads pass to the game's thread. They run in order in the next frame.</summary>
+/// <summary>A queue of actions that other threads pass to the game's thread. Each frame runs them in order.</summary>
 public sealed class MainThreadQueue
 {
     readonly Lock gate = new();

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine;
 
 /// <summary>
-/// A node of the scene tree, with a name, a position, components and children. It gets no callbacks until it is added to the
-/// running scene by <see cref="Template.Create"/>, <see cref="SetParent"/> or <see cref="SceneRunner.Enter"/>.
+/// A node of the scene tree, with a name, a position, components and children. Its components get no callbacks until it is added
+/// to the running scene by <see cref="Template.Create"/>, <see cref="SetParent"/> or <see cref="SceneRunner.Enter"/>.
 /// </summary>
 public partial class SceneObject(string name)
 {
@@ -12,7 +12,7 @@ public partial class SceneObject(string name)
     readonly List<Component> components = [];
     bool activeSelf = true;
 
-    /// <summary>The object's name. Some names are read as data, such as the page number in the name of a page button.</summary>
+    /// <summary>The object's name. Some names are read as data, such as the slot number in the name of a reward box.</summary>
     public string Name { get; set; } = name;
 
     public SceneObject? Parent { get; private set; }
@@ -149,7 +149,7 @@ public partial class SceneObject(string name)
         return child;
     }
 
-    /// <summary>Changes the parent, or makes the object a root. Components that stay visible get no callbacks.</summary>
+    /// <summary>Changes the parent (null for a root). Components only get callbacks if this shows or hides them.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent && (IsInScene || parent is null))
@@ -247,7 +247,7 @@ public partial class SceneObject(string name)
 
     void HideTree() => ForEachShown(static component => component.RunHidden());
 
-    /// <summary>Hides components that callbacks have shown again. They would be invisible but clickable.</summary>
+    /// <summary>Hides components that a callback has shown again. Otherwise, they would still be updated.</summary>
     void HideRemaining()
     {
         for (var i = 0; i < components.Count; i++)
@@ -257,7 +257,7 @@ public partial class SceneObject(string name)
     }
 
     /// <summary>
-    /// Calls an action for the components of all active objects. Loops by index, because callbacks may add components.
+    /// Calls an action for the components of active objects in this tree. Loops by index, because callbacks may add components.
     /// </summary>
     void ForEachShown(Action<Component> action)
     {

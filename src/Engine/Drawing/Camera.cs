@@ -8,7 +8,7 @@ public sealed class Camera : Component
     /// <summary>The vertical field of view in degrees. Narrow pictures use a larger one, see <see cref="MinAspect"/>.</summary>
     public float FieldOfView { get; set; } = 28;
 
-    /// <summary>The aspect ratio below which the picture shows more above and below, instead of less at the sides.</summary>
+    /// <summary>Below this aspect ratio (width / height), the field of view grows, so that the sides stay visible.</summary>
     public float MinAspect { get; set; }
 
     /// <summary>The vertical field of view in degrees that is used for the current aspect ratio.</summary>
@@ -80,14 +80,14 @@ public sealed class Camera : Component
     protected override void OnHidden() => App.Cameras.Remove(this);
 }
 
-/// <summary>The cameras of all visible objects, in the order in which they were shown.</summary>
+/// <summary>All cameras in the scene, except those of hidden objects. They are in the order in which they were shown.</summary>
 public sealed class CameraSet
 {
     readonly List<Camera> cameras = [];
 
     public ReadOnlyListView<Camera> All => new(cameras);
 
-    /// <summary>The first camera that draws to the window, or null.</summary>
+    /// <summary>The first camera that draws to the window instead of a picture, or null.</summary>
     public Camera? Main
     {
         get

@@ -8,7 +8,7 @@ public sealed class FrameDrawList
     /// <summary>The views to draw, in this order. Cameras that draw into a picture come first.</summary>
     public ReadOnlyListView<View> Views => new(views);
 
-    /// <summary>Whether a camera draws to the window. If not, a screen covers the whole window.</summary>
+    /// <summary>Whether a camera draws the 3D world to the window.</summary>
     public bool ShowsWorld => views is [.., { Target: null }];
 
     public QuadBatch Screens { get; } = new();

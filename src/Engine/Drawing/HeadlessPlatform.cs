@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A platform without a window, for tests. It collects what would be drawn, and sounds take their normal time.</summary>
+/// <summary>A platform without a window, for tests. It collects what would be drawn.</summary>
 public sealed class HeadlessPlatform : IPlatform
 {
     public Vector2 WindowSize { get; set; } = new(1600, 900);
@@ -17,7 +17,7 @@ public sealed class HeadlessPlatform : IPlatform
     public string? OpenedAddress { get; private set; }
     public bool IsClosed { get; private set; }
 
-    /// <summary>Whether to collect what would be drawn. Clicks need this, but it takes a third of the frame time.</summary>
+    /// <summary>Whether to collect draw calls (a third of the frame time). Without them, widgets can't be clicked.</summary>
     public bool CollectsDrawList { get; init; } = true;
     public FrameDrawList DrawList { get; } = new();
 
@@ -34,7 +34,7 @@ public sealed class HeadlessPlatform : IPlatform
     public void OpenAddress(string webAddress) => OpenedAddress = webAddress;
     public void Close() => IsClosed = true;
 
-    /// <summary>Fonts with fixed letter widths, for tests that don't check texts.</summary>
+    /// <summary>Fonts for tests, with one width for Latin letters and one for Chinese, Japanese and Korean characters.</summary>
     sealed class FixedWidthFonts : IFontProvider
     {
         public float Advance(FontStyle style, int codePoint) => codePoint < 0x2E80 ? 0.75f : 1.4f;

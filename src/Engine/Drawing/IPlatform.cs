@@ -8,7 +8,7 @@ public interface IPlatform
     /// <summary>Size of the window's contents in pixels.</summary>
     Vector2 WindowSize { get; }
 
-    /// <summary>Width of the camera notch at the left (x) and right (y) edge of the screen, in pixels. Usually 0.</summary>
+    /// <summary>X and Y are the widths of the screen's left and right camera notch, in pixels. Usually 0.</summary>
     Vector2 Cutout => Vector2.Zero;
 
     ISoundOutput Sound { get; }
@@ -44,12 +44,12 @@ public interface IPlatform
     {
     }
 
-    /// <summary>Cleans up memory. This can stop the game for a moment, so call it while nothing moves on the screen.</summary>
+    /// <summary>Collects garbage. This can stop the game for a moment, so call it while nothing moves on the screen.</summary>
     void CompactMemory()
     {
     }
 
-    /// <summary>Prepares memory for a scene that is much larger than the current one.</summary>
+    /// <summary>Requests memory from the system in advance, for a scene that is much larger than the current one.</summary>
     void ReserveMemory()
     {
     }

@@ -16,7 +16,7 @@ public sealed class Mesh(string name)
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 
-    /// <summary>Vertex colours in sunlight. Where alpha is 0, only the figure's outer edge gets an outline.</summary>
+    /// <summary>Vertex colours in sunlight. If alpha is 0, only the outer edge gets an outline, and not the folds.</summary>
     public required Color[] LitColors { get; init; }
 
     /// <summary>Vertex colours in the shade. Alpha is the ambient occlusion, with lower values for darker corners.</summary>
@@ -33,8 +33,8 @@ public sealed class Mesh(string name)
     public Vector3 Centre { get; init; }
 
     /// <summary>Half the size of the bounding box around <see cref="Centre"/>.</summary>
-
     public Vector3 Extent { get; init; }
+
     public object? Native { get; set; }
 }
 
@@ -64,6 +64,6 @@ public struct MeshDrawCall
     /// <summary>The height of the ground on which the mesh casts a shadow, or NaN for no shadow.</summary>
     public float ShadowGround;
 
-    /// <summary>Whether the mesh hasn't changed since the last frame. Set by the renderer.</summary>
+    /// <summary>Whether the mesh is a part of the ballpark that hasn't moved since the last frame. Set by the renderer.</summary>
     public bool IsUnchanged;
 }

@@ -34,19 +34,19 @@ public sealed class Picture(string name, int width, int height)
 
 /// <summary>A sprite, which is a named part of an atlas picture.</summary>
 /// <param name="Uv">Left, top, right and bottom edge in the picture, from 0 to 1.</param>
-/// <param name="Size">Size in units of the screen plane, without the overhang.</param>
+/// <param name="Size">Size in units of the screen plane, without outline and shadow.</param>
 /// <param name="Borders">
 /// Left, bottom, right and top border for nine-slice scaling, in units of the screen plane. Zero if the sprite isn't sliced.
 /// </param>
 /// <param name="Overhang">
-/// Left, bottom, right and top overhang of outline and shadow beyond the widget, in units of the screen plane.
+/// How far outline and shadow extend beyond the widget: left, bottom, right and top, in units of the screen plane.
 /// </param>
 public sealed record SpriteImage(string Name, Picture Picture, Vector4 Uv, Vector2 Size, Vector4 Borders, Vector4 Overhang)
 {
-    /// <summary>Size of the sprite with its overhang, in units of the screen plane.</summary>
+    /// <summary>Size of the sprite with its outline and shadow, in units of the screen plane.</summary>
     public Vector2 FullSize => Size + new Vector2(Overhang.X + Overhang.Z, Overhang.Y + Overhang.W);
 
-    /// <summary>Returns the area that the sprite covers, including its overhang, for the box of its widget.</summary>
+    /// <summary>Returns the area to draw for a widget's box. The sprite's outline and shadow extend beyond the box.</summary>
     public Vector4 Around(Vector4 box)
     {
         var scale = Borders == Vector4.Zero ? new Vector2(box.Z - box.X, box.W - box.Y) / Size : Vector2.One;

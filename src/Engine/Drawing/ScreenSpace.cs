@@ -19,7 +19,7 @@ public sealed class ScreenSpace(IPlatform platform)
     /// <summary>Scale of the screens' contents. It is below 1 in windows narrower than 16:9, so that everything fits.</summary>
     public float Scale => MathF.Min(1, Width / DesignWidth);
 
-    /// <summary>Width of the notch at the left (x) and right (y) edge of the screen, in units of the screen plane.</summary>
+    /// <summary>X and Y are the widths of the screen's left and right camera notch, in units of the screen plane.</summary>
     public Vector2 Cutout => platform.Cutout * (Height / MathF.Max(1, Size.Y));
 
     /// <summary>Converts the world position of a widget to a point on the screen plane.</summary>

@@ -30,13 +30,13 @@ public sealed class Touch(int id)
 public readonly record struct KeyboardEvent(Key? Key, string Letters = "", bool IsComposed = false, Range Selection = default);
 
 /// <summary>
-/// The player's input in the current frame. Each frame starts by converting the reported events to touches, keys and text. An
-/// event waits for the next frame if an earlier event could change its effect, for example by opening a window.
+/// The player's input in the current frame. Each frame converts the reported events to touches, keys and text. An event waits
+/// for the next frame if an earlier event could change its effect, for example by opening a popup.
 /// </summary>
 public sealed class InputState(App app)
 {
     /// <param name="Keyboard">The typed key or text, or null for an event of the mouse or a finger.</param>
-    /// <param name="After">The earliest possible time of the event, in seconds of real time.</param>
+    /// <param name="After">Earliest possible time, in seconds of real time. Only used for events that begin a touch.</param>
     readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position, double After = 0, KeyboardEvent? Keyboard = null);
 
     /// <summary>The touch ID of the mouse. Each finger has a different one.</summary>
@@ -68,12 +68,12 @@ public sealed class InputState(App app)
 
     public float Wheel { get; private set; }
 
-    /// <summary>Keys and text since the last frame, in the order in which they were typed.</summary>
+    /// <summary>Keys and text that the current frame handles, in the order in which they were typed.</summary>
     public ReadOnlySpan<KeyboardEvent> KeyboardEvents => CollectionsMarshal.AsSpan(keyboardEvents);
 
     /// <summary>
     /// The area in which typed text appears: left, bottom, right and top edge on the screen plane. Null if no text field is
-    /// active. Input methods only work while this is set. Setting null doesn't keep text that is still being composed.
+    /// active. Input methods only work while this is set. Setting null discards text that is still being composed.
     /// </summary>
     public Vector4? Caret
     {
@@ -95,7 +95,7 @@ public sealed class InputState(App app)
     public bool IsBackPressed => WasPressed(Key.Escape);
     public bool HasTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
 
-    /// <summary>Returns the position of the last touch that is held down, or the centre.</summary>
+    /// <summary>Returns the position of the latest touch that is held down, or the centre of the screen without one.</summary>
     public Vector2 GetMovePosition() =>
         touches.FindLast(static touch => touch.Phase is TouchPhase.Moved or TouchPhase.Resting)?.Position ?? default;
 
@@ -131,7 +131,7 @@ public sealed class InputState(App app)
         events.Add(new(Mouse, TouchPhase.Moved, position));
     }
 
-    /// <summary>Reports a movement of the mouse while it is captured.</summary>
+    /// <summary>Reports a movement of the mouse. A captured mouse has no position, so only its movements are reported.</summary>
     public void ReportMouseMovement(Vector2 moved)
     {
         HasMouse = true;
@@ -189,8 +189,8 @@ public sealed class InputState(App app)
     }
 
     /// <summary>
-    /// Returns whether an input method has already handled a key. Some systems report such keys to the game as well, and the
-    /// Escape key that ended a composition must not close a window.
+    /// Returns whether an input method has already handled a key. Some systems also report such keys to the game, where the
+    /// Escape key that ended a composition would close a popup.
     /// </summary>
     bool IsHandledByIme(Key key) =>
         composed != "" || (key == Key.Escape && events.Exists(static typed => typed.Keyboard is { IsComposed: true }));
@@ -211,7 +211,7 @@ public sealed class InputState(App app)
         events.RemoveRange(waiting, events.Count - waiting);
     }
 
-    /// <summary>Returns whether an event has to wait for the next frame.</summary>
+    /// <summary>Returns whether an event must wait for the next frame, as an earlier one may change its effect.</summary>
     /// <param name="waiting">Number of earlier events that wait for the next frame.</param>
     bool HasToWait(in Event next, int waiting)
     {
@@ -219,9 +219,11 @@ public sealed class InputState(App app)
             return IsWaiting(next.Id, waiting);
         if (waiting > 0)
             return true;
-        if (next.Keyboard is { } keyboardEvent) // Escape gets its own frame, because it may close the window
+        // Escape and other keys aren't handled in the same frame, because Escape may close the popup that gets the keys.
+        if (next.Keyboard is { } keyboardEvent)
             return keyboardEvents.Count > 0 && (keyboardEvent.Key == Key.Escape || IsBackPressed);
-        return keyboardEvents.Count > 0 // a touch after a key must wait, because frames handle touches before keys
+        // A touch after a key has to wait, because each frame handles touches before keys.
+        return keyboardEvents.Count > 0
             || (Find(next.Id) is { } touch && (touch.HasEnded || touch.Phase == TouchPhase.Began || HasClickedOther(touch)));
     }
 
@@ -235,7 +237,7 @@ public sealed class InputState(App app)
         return false;
     }
 
-    /// <summary>Returns whether another touch has just clicked a different object, which may open a window.</summary>
+    /// <summary>Returns whether another touch has just clicked a different object, which may open a popup.</summary>
     bool HasClickedOther(Touch touch)
     {
         foreach (var other in touches)

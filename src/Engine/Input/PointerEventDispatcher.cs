@@ -7,13 +7,13 @@ public interface ITouchable
 {
     SceneObject Object { get; }
 
-    /// <summary>The drawing order. Higher values are in front.</summary>
+    /// <summary>The object's place in the drawing order. Of several objects, the one with the highest value is touched.</summary>
     int TouchOrder { get; }
 
     /// <summary>Real time in seconds at which the object last appeared.</summary>
     double FirstDrawnAt { get; set; }
 
-    /// <summary>Whether a click costs the player something.</summary>
+    /// <summary>Whether accidental clicks must be ignored, for example because a click costs gems.</summary>
     bool IsCostly { get; }
 
     bool IsUnder(Vector2 point);
@@ -28,10 +28,10 @@ public sealed class PointerEventDispatcher
     /// <summary>Maximum time between the two clicks of a double click, in seconds.</summary>
     public const float DoubleClickTime = 0.3f;
 
-    /// <summary>Maximum duration of a triple click, in seconds. A third accidental click must not cost anything either.</summary>
+    /// <summary>Maximum duration of a triple click, in seconds. Its third click can't buy anything by accident either.</summary>
     const float TripleClickTime = DoubleClickTime * 2;
 
-    /// <summary>Maximum pause in seconds between clicks of players who click without looking at the screen.</summary>
+    /// <summary>Time in seconds after an ignored click in which a click in the same place can't buy anything.</summary>
     const float RestlessTime = 0.5f;
 
     /// <summary>
@@ -47,7 +47,7 @@ public sealed class PointerEventDispatcher
     long mouseFrame = -1;
     SceneObject? underMouse;
 
-    /// <summary>If set, limits which objects can be touched. Used by waiting indicators and tutorials.</summary>
+    /// <summary>If set, limits which objects can be touched. Used by tutorials.</summary>
     public Func<SceneObject, bool>? Filter { get; set; }
 
     public SceneObject? FindUnder(Vector2 point) => Top(point)?.Object;
@@ -114,15 +114,15 @@ public sealed class PointerEventDispatcher
         ExceptionGuard.TryRun(released, static released => released.PressChanged(false));
         if (touch.Phase == TouchPhase.Cancelled)
             return;
-        // Drags count as clicks here, because worn mouse buttons click again when they are released.
+        // Also remember the end of a drag, because worn mouse buttons click again when they are released.
         lastClick = (released, touch.Position, time.RealNow);
         if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
             ExceptionGuard.TryRun((released, touch), static it => it.released.Clicked(it.touch));
     }
 
     /// <summary>
-    /// Returns whether a touch is older than the object under it. If the game stops for a moment, all clicks of that time arrive
-    /// at once. They must not buy anything that wasn't visible yet.
+    /// Returns whether a touch may be older than the object under it. If the game stops for a moment, all clicks of that time
+    /// arrive at once. They must not buy anything that wasn't visible yet.
     /// </summary>
     static bool IsUnseen(Touch touch, ITouchable pressed) => pressed.IsCostly && touch.EarliestStart < pressed.FirstDrawnAt;
 
@@ -135,7 +135,7 @@ public sealed class PointerEventDispatcher
         && touch.EarliestStart < AcceptsClicksFrom(pressed)
         && Vector2.Distance(touch.StartedAt, lastClick.Position) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
 
-    /// <summary>Returns the time from which clicks on an object count, in seconds of real time.</summary>
+    /// <summary>Returns when clicks on an object no longer count as accidental double clicks, in seconds of real time.</summary>
     double AcceptsClicksFrom(ITouchable pressed)
     {
         var start = Math.Max(lastClick.Time, pressed.FirstDrawnAt);

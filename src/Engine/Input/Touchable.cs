@@ -14,9 +14,9 @@ public sealed class Touchable : Component, ITouchable
     public Action<Touch>? Dragged { get; set; }
 
     /// <summary>
-    /// Whether a click costs the player something, such as gems. Several quick clicks then count as one, and the widget ignores
-    /// clicks right after it has appeared. If the widget replaces another button without a click, also call
-    /// <c>Button.PreventAccidentalClick</c>.
+    /// Whether accidental clicks must be ignored, for example because a click costs gems. Several quick clicks then count as one,
+    /// and a new widget ignores clicks that were meant for the previous one in its place. If the widget replaces another button
+    /// without a click, also call <c>Button.PreventAccidentalClick</c>.
     /// </summary>
     public bool IsCostly { get; set; }
 
@@ -27,15 +27,15 @@ public sealed class Touchable : Component, ITouchable
     public bool IsDoubleClickIgnored { get; set; }
 
     /// <summary>
-    /// Real time in seconds from which touches reach the widget behind this one. Set this if the widget will be removed at a
-    /// known time, because a slow computer may remove it much later.
+    /// Time from which touches go through this widget to the one behind it, in seconds of real time. Set this if the widget will
+    /// be removed at a known time, because a slow computer may remove it too late.
     /// </summary>
     public double PassesTouchesFrom { get; set; } = double.PositiveInfinity;
 
-    /// <summary>Returns whether a touch at a position goes to the widget behind this one, which is visible there.</summary>
+    /// <summary>Returns whether a touch at a position goes through this widget to the one behind it.</summary>
     public Func<Vector2, bool>? PassesTouchAt { get; set; }
 
-    /// <summary>Distance outside a small widget at which touches still count, in units of the screen plane.</summary>
+    /// <summary>Distance outside a small widget at which touches still count, in the widget's own units.</summary>
     public float Margin { get; set; }
 
     public bool IsPressed { get; private set; }
@@ -69,7 +69,8 @@ public sealed class Touchable : Component, ITouchable
     void ITouchable.Clicked(Touch touch)
     {
         var isDouble = pressedAt - lastClick < PointerEventDispatcher.DoubleClickTime;
-        lastClick = App.Time.RealNow; // drags count, too, because worn mouse buttons click again when they are released
+        // Also remember the end of a drag, because worn mouse buttons click again when they are released.
+        lastClick = App.Time.RealNow;
         if (ScrollerAbove() is { IsDragging: true })
             return;
         ClickedAt = touch.Position;

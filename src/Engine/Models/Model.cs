@@ -34,7 +34,7 @@ public sealed class Skeleton
     public int Find(string bone) => Array.IndexOf(Names, bone);
 }
 
-/// <summary>The position, rotation and scale of a bone, relative to its parent or to its rest pose.</summary>
+/// <summary>The position, rotation and scale of a bone, relative to its parent, or in clips to its rest pose.</summary>
 public record struct BoneTransform(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     public static readonly BoneTransform Rest = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -56,7 +56,7 @@ public sealed class SkeletalAnimationClip
     public bool IsLooping { get; init; }
     public AnimationEvent[] Events { get; init; } = [];
 
-    /// <summary>The values of all bones for each frame in turn. The last frame is at <see cref="Length"/>.</summary>
+    /// <summary>The transforms of all bones for the first frame, then for the second, up to the end of the clip.</summary>
     public required BoneTransform[] Frames { get; init; }
 
     public int FrameCount { get; init; }
@@ -73,5 +73,5 @@ public sealed class SkeletalAnimationClip
     }
 }
 
-/// <summary>An event in an animation clip, with a name and an optional text or number for its handler.</summary>
+/// <summary>An event in an animation or cutscene, with a name and an optional text and number for its handler.</summary>
 public sealed record AnimationEvent(float Time, string Call, string Text = "", int Number = 0);

@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>A ribbon that shows the recent path of an object.</summary>
 public sealed class MotionTrail : Visual
 {
-    /// <summary>Maximum length of the trail in seconds of real time.</summary>
+    /// <summary>Maximum length of the trail, in seconds of real time in which the object moves.</summary>
     const float MaxRealLength = 1.06f;
 
-    /// <summary>Speed in metres per second of real time below which the trail doesn't get a new point in every frame.</summary>
+    /// <summary>Speed in metres per second of real time below which not every frame adds a point to the trail.</summary>
     const float MinSpeed = 0.6f;
 
     readonly record struct TrailPoint(Vector3 Place, double At, double MovedAt);
@@ -23,10 +23,10 @@ public sealed class MotionTrail : Visual
 
     public float Width { get; set; } = 0.1f;
 
-    /// <summary>Radius of the ball at the front of the trail. The trail never covers the ball.</summary>
+    /// <summary>Radius of the ball at the front of the trail. Parts that would cover the ball are drawn behind it.</summary>
     public float Radius { get; set; }
 
-    /// <summary>Whether the trail looks equally wide at any distance.</summary>
+    /// <summary>Whether parts of the trail that are closer to the camera don't look wider.</summary>
     public bool IgnoresPerspective { get; set; }
 
     public Color Color { get; set; } = Color.White;
@@ -61,7 +61,7 @@ public sealed class MotionTrail : Visual
     {
         if (count < 2)
             return;
-        points[0] = points[0] with { Place = Owner.Position }; // the object has moved since this point was stored
+        points[0] = points[0] with { Place = Owner.Position }; // the object may have moved since this point was stored
         view.Quads.Use(Picture.Length == 0 ? null : App.Assets.FindPicture(Picture));
         var eye = camera.Owner.Position;
         var (low, high) = Edge(0, eye);
@@ -91,7 +91,7 @@ public sealed class MotionTrail : Visual
         return (place - side, place + side);
     }
 
-    /// <summary>Returns the position at which a point of the trail is drawn, so that the trail never covers the ball.</summary>
+    /// <summary>Returns where a point of the trail is drawn. Points that would cover the ball are moved behind it.</summary>
     Vector3 PlaceBehindBall(int i, Vector3 eye)
     {
         var (place, toBall) = (points[i].Place, points[0].Place - eye);

@@ -42,7 +42,7 @@ public sealed record ParticleSettings
 
     public float Gravity { get; init; }
 
-    /// <summary>Fraction of the speed that is lost per second.</summary>
+    /// <summary>How fast particles slow down. At 1, they lose 63 % of their speed in each second.</summary>
     public float Drag { get; init; }
     public Color[] Colors { get; init; } = [Color.White];
 
@@ -57,6 +57,6 @@ public sealed record ParticleSettings
 
     public bool IsAdditive { get; init; }
 
-    /// <summary>Stretches particles along their movement, in proportion to their speed. Used for rain and sparks.</summary>
+    /// <summary>Stretches particles along their movement, in proportion to their speed. Used for sparks.</summary>
     public float Stretch { get; init; }
 }

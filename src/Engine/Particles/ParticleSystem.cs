@@ -21,11 +21,11 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
     /// <summary>Height of a fluttering particle that is seen from its edge, relative to its full height.</summary>
     const float MinFlutterHeight = 0.14f;
 
-    /// <summary>
-    /// Differences between successive particles: in the angle around the main direction, and in the angle away from it. With
-    /// these values, which form an R2 sequence, even a few particles spread evenly to all sides.
-    /// </summary>
-    const float TurnStep = 0.7548777f, SpreadStep = 0.5698403f;
+    /// <summary>Rotation around the main direction from one particle to the next, as a fraction of a full turn.</summary>
+    const float TurnStep = 0.7548777f;
+
+    /// <summary>Like <see cref="TurnStep"/>, but away from the main direction. Together, they spread particles evenly.</summary>
+    const float SpreadStep = 0.5698403f;
 
     readonly Particle[] particles = new Particle[settings.MaxParticles];
     float turn, spread;
@@ -80,7 +80,8 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
             particle.Velocity *= change;
             particle.Size *= change;
         }
-        if (Attractor is not null && !IsOver) // the target of a new effect already fits the window
+        // Only adapt the target during an effect. Before the effect starts, its target already fits the window.
+        if (Attractor is not null && !IsOver)
             Attractor.Target *= change;
     }
 
@@ -192,10 +193,10 @@ public sealed class ParticleAttractor
     /// <summary>Acceleration of the particles, in units per second squared.</summary>
     public float Strength { get; set; } = 30;
 
-    /// <summary>Time in seconds before a new particle is pulled.</summary>
+    /// <summary>Time in seconds before a new particle starts to move towards the target.</summary>
     public float Delay { get; set; }
 
-    /// <summary>Called once, when the first particle arrives.</summary>
+    /// <summary>Called once, when the first particle reaches the target.</summary>
     public Action? FirstArrived { get; set; }
 
     internal bool Pull(ref Particle particle, float scale, float seconds)

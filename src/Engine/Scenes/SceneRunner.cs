@@ -31,10 +31,10 @@ public sealed class SceneRunner(App app)
         LocalScale = new Vector3(ScreenSpace.WorldScale),
     });
 
-    /// <summary>Whether screens are drawn and react to input. Their components are updated in any case.</summary>
+    /// <summary>Whether screens are drawn and can be clicked. Their components are updated in any case.</summary>
     public bool ShowsScreens { get; set; } = true;
 
-    /// <summary>Searches an assembly in advance, to make <see cref="AddBuilders"/> fast. Can be called on any thread.</summary>
+    /// <summary>Makes a later <see cref="AddBuilders"/> fast by finding its methods now. Can be called on any thread.</summary>
     public static void FindBuilderMethods(Assembly assembly)
     {
         _ = TemplateRegistry.AttributedMethods<TemplateAttribute>.In(assembly);
@@ -53,7 +53,7 @@ public sealed class SceneRunner(App app)
         ?? throw new KeyNotFoundException(
             $"There is no template \"{path}\". Mark the static method that builds it with [Template(\"{path}\")].");
 
-    /// <summary>Adds an object to the scene as a root. If it is active, its components are shown during this call.</summary>
+    /// <summary>Adds an object to the scene as a root. If it is active, its components are created and shown at once.</summary>
     public T Enter<T>(T root) where T : SceneObject
     {
         roots.Add(root);
@@ -82,7 +82,7 @@ public sealed class SceneRunner(App app)
         return template.Create();
     }
 
-    /// <summary>Loads a scene at the end of a frame, but only one per frame, so that the game keeps drawing.</summary>
+    /// <summary>Queues a scene. Each frame loads at most one scene at its end, so that the game keeps drawing.</summary>
     public void LoadLater(string name) => queuedScenes.Enqueue(name);
 
     public SceneObject? Find(string name, bool includeHidden = false)
@@ -107,7 +107,7 @@ public sealed class SceneRunner(App app)
         return null;
     }
 
-    /// <summary>Adds a new component. Separate lists contain the few components that have step callbacks.</summary>
+    /// <summary>Adds a new component. Separate lists contain the few that are updated, animated or drawn.</summary>
     internal void Register(Component component)
     {
         components.Add(component);
@@ -198,7 +198,7 @@ public sealed class SceneRunner(App app)
     }
 }
 
-/// <summary>A component that is animated after the late steps, such as an animator.</summary>
+/// <summary>A component that is animated after all calls of <c>OnLateFrame</c>, such as an animator.</summary>
 public interface IAnimatedComponent
 {
     bool IsShown { get; }

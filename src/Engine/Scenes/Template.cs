@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A named builder for scene objects. It can create any number of copies.</summary>
 public sealed record Template(string Name, Func<SceneObject> Builder)
 {
-    /// <summary>Creates a copy. Its creation callbacks run during this call, unless the copy or its parent is hidden.</summary>
+    /// <summary>Creates a copy. If it is visible, its components are created and shown during this call.</summary>
     public SceneObject Create(SceneObject? parent = null, bool active = true)
     {
         var made = Builder();
@@ -19,7 +19,7 @@ public sealed record Template(string Name, Func<SceneObject> Builder)
         }
         catch
         {
-            made.DestroyImmediate(); // a half-finished screen couldn't be closed and would block all clicks
+            made.DestroyImmediate(); // after an exception, a half-finished screen couldn't be closed and would block all clicks
             throw;
         }
         return made;
@@ -42,7 +42,7 @@ public sealed class TemplateAttribute(string path) : Attribute
     public string Path { get; } = path;
 }
 
-/// <summary>Marks a static method that builds the root of a scene. The name can have placeholders, as in templates.</summary>
+/// <summary>Marks a static method that builds the root of a scene. Names can have placeholders, such as "Park/{park}".</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SceneAttribute(string name) : Attribute
 {

@@ -12,7 +12,7 @@ public sealed class TemplateRegistry
     /// <summary>Builders whose paths have placeholders. Their regular expressions are created on first use.</summary>
     readonly List<(Lazy<Regex> Pattern, MethodInfo Method)> withPlaceholders = [];
 
-    /// <summary>The builder methods by path. Placeholders are included as written in the attribute.</summary>
+    /// <summary>The builder methods by the path in their attribute, such as "Character/Hitter/{batter}".</summary>
     public SortedDictionary<string, MethodInfo> Paths { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     public void AddFrom<TAttribute>(Assembly assembly, Func<TAttribute, string> pathOf) where TAttribute : Attribute

@@ -9,7 +9,6 @@ public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
     public object? Native { get; set; }
 }
 
-/// <summary>The settings with which a clip is played.</summary>
 /// <param name="From">The position in seconds at which the clip starts. If the clip loops, repetitions start at 0.</param>
 /// <param name="Pitch">1 is the original pitch. Higher values also play faster.</param>
 public readonly record struct PlaybackSettings(float Volume = 1, bool IsLooping = false, float From = 0, float Pitch = 1)
@@ -91,7 +90,7 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
         return voice;
     }
 
-    /// <summary>Loads a clip, so that it starts without a delay when it is needed. Can be called on any thread.</summary>
+    /// <summary>Loads a short clip, so that it starts without a delay when it is needed. Can be called on any thread.</summary>
     public void Prepare(SoundClip clip) => Output.Prepare(clip);
 
     /// <summary>

@@ -6,19 +6,20 @@ namespace Engine;
 /// </summary>
 public static class AtomicFile
 {
-    /// <returns>The contents, or null if there is no readable file.</returns>
+    /// <summary>Reads a file. Returns null if it doesn't exist or can't be read.</summary>
     public static byte[]? Read(string path) => Read(path, File.ReadAllBytes);
 
-    /// <returns>The lines, or null if there is no readable file.</returns>
+    /// <summary>Reads the lines of a file. Returns null if it doesn't exist or can't be read.</summary>
     public static string[]? ReadLines(string path) => Read(path, File.ReadAllLines);
+
+    /// <summary>Writes lines of text to a file in UTF-8. See <see cref="Write"/> for the parameters.</summary>
+    public static void WriteLines(string path, IEnumerable<string> lines, bool isPrecious = true) =>
+        Write(path, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"), isPrecious);
 
     /// <param name="isPrecious">
     /// Whether the data must survive a power failure. If not, writing doesn't wait for the disk, and isn't retried if another
     /// program has the file open.
     /// </param>
-    public static void WriteLines(string path, IEnumerable<string> lines, bool isPrecious = true) =>
-        Write(path, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"), isPrecious);
-
     /// <param name="isPrivate">Whether only the current user can read the file. Has no effect on Windows.</param>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool isPrecious = true, bool isPrivate = true)
     {

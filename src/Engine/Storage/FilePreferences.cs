@@ -12,9 +12,8 @@ public sealed class FilePreferences : InMemoryPreferences
     string[]? pendingLines;
     Task? writer;
 
-    /// <exception cref="UnauthorizedAccessException">
-    /// The file can't be read, for example because it belongs to another user.
-    /// </exception>
+    /// <summary>Reads the preferences from a file. Invalid lines are ignored.</summary>
+    /// <exception cref="UnauthorizedAccessException">Thrown if neither copy of the file can be read.</exception>
     public FilePreferences(string path)
     {
         (this.path, file) = (path, new(path));

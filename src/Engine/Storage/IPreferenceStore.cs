@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Stores the player's settings. The fallback is returned if a value is missing or has a different type.</summary>
+/// <summary>Stores the player's settings. Callers pass a fallback for values that are missing or have another type.</summary>
 public interface IPreferenceStore
 {
     bool Has(string key);

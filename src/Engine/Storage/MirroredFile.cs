@@ -17,16 +17,16 @@ public sealed class MirroredFile(string path)
         AtomicFile.WriteLines(SecondPath, [ChecksumPrefix + ChecksumOf(lines), .. lines]);
     }
 
+    /// <summary>
+    /// Reads the lines of the first intact copy, or no lines if there is no file. If neither copy is intact, returns the lines of
+    /// both, with the first copy last. Callers in which later lines replace earlier ones thus recover as much as possible.
+    /// </summary>
     /// <param name="isDamaged">
-    /// Whether the first copy is missing, damaged or has no checksum. If so, the caller should write the file again. False if
+    /// Whether the caller should write the file again, because its first copy is missing, damaged or has no checksum. False if
     /// neither copy exists.
     /// </param>
-    /// <returns>
-    /// The lines of the first intact copy, or none if there is no file. If both copies are damaged, the lines of both, with the
-    /// first copy last. Callers in which later lines replace earlier ones thus recover as much as possible.
-    /// </returns>
     /// <exception cref="UnauthorizedAccessException">
-    /// Neither copy can be read, for example because both belong to another user.
+    /// Thrown if neither copy can be read, for example because they belong to another user.
     /// </exception>
     public IEnumerable<string> Read(out bool isDamaged)
     {
@@ -41,7 +41,7 @@ public sealed class MirroredFile(string path)
         if (first is null && second is null)
             throw new UnauthorizedAccessException($"{path} can't be read.");
         if (second is null && first is [var head, ..] && !head.StartsWith(ChecksumPrefix, StringComparison.Ordinal))
-            return first; // earlier versions of the game wrote a single file without a checksum
+            return first; // written by an earlier version of the game, which used a single file without a checksum
         Log.Warn($"{path} is damaged. Its second copy {(IsIntact(second) ? "is used instead" : "is damaged, too")}.");
         if (first is [_, ..])
             AtomicFile.Write(path + ".damaged", AtomicFile.Read(path));

@@ -16,7 +16,7 @@ static class CjkLineBreaker
     /// <summary>Particles that end a phrase if they follow a noun.</summary>
     const string Particles = "はがにでのとへも";
 
-    /// <summary>Hiragana that show that the "particle" before them only starts a longer ending: 落とす, 上がる, 打とう, には.</summary>
+    /// <summary>If one of these hiragana follows, the particle isn't the end of a phrase: 落とす, 上がる, 打とう, には.</summary>
     const string Endings = "はもでにがをとへのかなやねよすしるりらっまけきんう";
 
     /// <summary>Hiragana that end the first half of a compound word: 切り替え, 入れ替え.</summary>
@@ -45,11 +45,11 @@ static class CjkLineBreaker
     public static bool IsPartOfNumber(int before, int next) => char.IsAsciiDigit((char)before) && IsKanji(next);
 
     /// <summary>
-    /// Returns whether a line can break between two Chinese or Japanese characters. Punctuation marks, units and single
-    /// characters stay with the text that they belong to.
+    /// Returns whether a line can break between two Chinese or Japanese characters. Punctuation marks and units stay with their
+    /// text, and no single character is split off a phrase.
     /// </summary>
-    /// <param name="earlier">The second character before the possible line break.</param>
-    /// <param name="following">The second character after the possible line break, or 0 at the end of the text.</param>
+    /// <param name="earlier">The character two places before the possible line break.</param>
+    /// <param name="following">The character two places after the possible line break, or 0 at the end of the text.</param>
     public static bool CanBreakBetweenLetters(int earlier, int before, int next, int following) =>
         next is (>= 0x3040 and <= 0x9FFF) or (>= 0xFF00 and <= 0xFFEF)
         && !Closing.Contains((char)next) && !Opening.Contains((char)before) && before != ' ' && !IsPartOfNumber(before, next)
@@ -59,7 +59,7 @@ static class CjkLineBreaker
     public static bool CanBreakBetweenPhrases(int before, int next) =>
         (EndsPhrase(before) && !Closing.Contains((char)next)) || Opening.Contains((char)next);
 
-    /// <param name="earlier">The second character before the possible line break.</param>
+    /// <param name="earlier">The character two places before the possible line break.</param>
     public static bool CanBreakBetweenJapaneseWords(int earlier, int before, int next)
     {
         if (next > char.MaxValue || Closing.Contains((char)next) || Opening.Contains((char)before))
@@ -71,7 +71,7 @@ static class CjkLineBreaker
         if (IsHiragana(next))
         {
             return before == 'を'
-                || before == 'へ' && next == 'よ' // as in へようこそ, "welcome to"
+                || before == 'へ' && next == 'よ' // a line can break after へ in へようこそ, "welcome to"
                 || !IsHiragana(earlier) && IsLetter(earlier) && Particles.Contains((char)before) && !Endings.Contains((char)next);
         }
         var isCompound = IsKanji(earlier) && IsKanji(next) && CompoundJoints.Contains((char)before);

@@ -23,8 +23,9 @@ public sealed class FontFile
             var metrics = FindTable("OS/2"u8);
             CapitalHeight = Unsigned(metrics) >= 2 && Signed(metrics + 88) > 0 ? Signed(metrics + 88) : UnitsPerEm * 7 / 10;
             ReadLetters(FindTable("cmap"u8));
+            // Chinese and Korean characters are taller than capital letters. A larger CapitalHeight makes them smaller.
             if (Has('一') || Has('가'))
-                CapitalHeight = CapitalHeight * 17 / 16; // prints Chinese and Korean characters smaller, because they are taller
+                CapitalHeight = CapitalHeight * 17 / 16;
         }
         catch (ArgumentOutOfRangeException)
         {
@@ -41,7 +42,7 @@ public sealed class FontFile
 
     public bool Has(int codePoint) => glyphs.ContainsKey(codePoint);
 
-    /// <summary>Returns the distance to the next letter as a fraction of the capital height, or 0 without this letter.</summary>
+    /// <summary>Returns the width of a letter with its spacing, relative to the capital height, or 0 if it is missing.</summary>
     public float Advance(int codePoint)
     {
         if (!glyphs.TryGetValue(codePoint, out var glyph))

@@ -15,7 +15,7 @@ readonly record struct PositionedLetter(int CodePoint, float X, int Line, Color?
 /// </summary>
 sealed class TextLayout
 {
-    /// <summary>Maximum number of lines with similar widths. Longer texts are easier to read at full width.</summary>
+    /// <summary>Up to this number of lines, all get a similar width. Longer texts are easier to read at full width.</summary>
     const int MaxBalancedLines = 4;
 
     /// <summary>Factor by which Chinese lines can become wider in order to end with a phrase.</summary>
@@ -26,7 +26,7 @@ sealed class TextLayout
     readonly List<PositionedLetter> letters = [];
     readonly List<float> widths = [];
 
-    /// <summary>The units between which lines currently break. Japanese words are only broken if nothing else helps.</summary>
+    /// <summary>The unit that currently stays on one line. Japanese words are only broken if the text doesn't fit.</summary>
     LineBreakUnit breakUnit;
 
     public List<PositionedLetter> Letters => letters;
@@ -40,7 +40,7 @@ sealed class TextLayout
     /// <summary>Whether the text fits into the maximum size, possibly with a "…" at its end.</summary>
     public bool Fits { get; private set; }
 
-    /// <summary>Whether all Japanese words stay in one piece. False if one had to be broken to make the text fit.</summary>
+    /// <summary>Whether all Japanese words stay in one piece. False if the text doesn't fit without breaking one.</summary>
     public bool KeepsWords { get; private set; }
 
     /// <param name="maxWidth">The maximum width, or 0 for no limit.</param>
@@ -62,7 +62,7 @@ sealed class TextLayout
         Shrink(text, unbroken, fonts, maxWidth, style.IsCapitals ? 1 : maxLines);
         if (!Fits && style.IsCapitals && maxLines > 1)
         {
-            // Capitals are mostly used for names, which are only broken if they don't fit on a single line.
+            // Capitals are mostly used for names, so they are only broken, and made smaller, if they don't fit on one line.
             var broken = style.MultilineScale < 1 ? style with { Size = style.Size * style.MultilineScale } : style;
             Shrink(text, broken, fonts, maxWidth, maxLines);
         }
@@ -167,7 +167,7 @@ sealed class TextLayout
         return enough;
     }
 
-    /// <summary>Uses the full width, or slightly less if a single word would be left on the last line.</summary>
+    /// <summary>Uses the full width, or slightly less if this prevents a very short last line.</summary>
     void Fill(ReadOnlySpan<char> text, TextStyle style, float spacing, IFontProvider fonts, float maxWidth)
     {
         const float longEnough = 0.2f, narrowest = 0.88f, step = 0.02f;
@@ -256,7 +256,7 @@ sealed class TextLayout
         return true;
     }
 
-    /// <summary>Returns whether a line can break at this character.</summary>
+    /// <summary>Returns whether a line can break before this character or, if it is a space, after it.</summary>
     bool MayBreakAt(int next, int following)
     {
         var before = LetterBack(1);

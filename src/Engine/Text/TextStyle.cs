@@ -17,7 +17,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// <summary>Additional space between letters, as a fraction of the size.</summary>
     public float Spacing { get; init; }
 
-    /// <summary>Maximum reduction of the spacing in long texts, as a fraction of the size. After that, letters shrink.</summary>
+    /// <summary>Reduction of the spacing in long texts, as a fraction of the size. If it isn't enough, letters shrink.</summary>
     public float SpareSpacing { get; init; } = 0.04f;
 
     public float LineHeight { get; init; } = 1.65f;
@@ -27,7 +27,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
 
     public bool IsCapitals { get; init; }
 
-    /// <summary>Size of a text in capitals if it needs several lines, as a fraction of <see cref="Size"/>.</summary>
+    /// <summary>Size of a text in capitals that was broken into lines, as a fraction of <see cref="Size"/>.</summary>
     public float MultilineScale { get; init; } = 1;
 
     /// <summary>
@@ -36,10 +36,10 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// </summary>
     public float MinSingleLineScale { get; init; }
 
-    /// <summary>Whether a text ends with "…" if it is too long even at its smallest size.</summary>
+    /// <summary>Whether a text on a single line ends with "…" if it is too long even at its smallest size.</summary>
     public bool HasEllipsis { get; init; }
 
-    /// <summary>Whether lines use the full width, as on a page of text. If not, they get similar widths.</summary>
+    /// <summary>Whether lines use the full width, as on a page of text. If not, short texts get lines of similar width.</summary>
     public bool FillsLines { get; init; }
 
     /// <summary>Whether the text can contain colours, as in "[FF8A1F]gold[-]". Don't use this with names of players.</summary>

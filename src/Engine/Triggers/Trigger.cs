@@ -10,7 +10,7 @@ public sealed class Trigger : Component
 
     /// <summary>
     /// The radius of the capsule, or 0 for a box. The capsule reaches up and down by this radius plus the y value of
-    /// <see cref="HalfSize"/>. Its ends are tested as if they were flat.
+    /// <see cref="HalfSize"/>. An object that enters through the top or bottom is detected one step later, if it is still inside.
     /// </summary>
     public float Radius { get; set; }
 

@@ -44,7 +44,7 @@ public sealed class Grid : Component
 /// <summary>Arranges the visible children of an object below one another in each frame, using the height of each.</summary>
 public sealed class VerticalStack : Component
 {
-    /// <summary>Total height of all children in the last layout.</summary>
+    /// <summary>Total height of the visible children in the last layout.</summary>
     public float Height { get; private set; }
 
     /// <summary>Arranges the children at once, for code that needs their positions before the end of the frame.</summary>

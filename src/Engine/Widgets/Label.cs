@@ -7,7 +7,7 @@ public sealed class Label : Widget
 {
     readonly record struct PrintedLetter(Vector4 Box, Vector4 Uv, Color Color);
 
-    /// <summary>The properties, apart from the layout, that require new quads for the letters when they change.</summary>
+    /// <summary>Properties with which the letters were printed. If one of them changes, the letters are printed again.</summary>
     readonly record struct LabelAppearance(Vector2 Pivot, TextAlign Align, Color Color, int FontsVersion, int Sharpness);
 
     readonly TextLayout layout = new();
@@ -80,14 +80,14 @@ public sealed class Label : Widget
     /// <summary>Whether the text fits into its width, possibly with a "…" at its end.</summary>
     public bool Fits => Layout.Fits;
 
-    /// <summary>Whether all Japanese words stay in one piece. False if one of them continues on the next line.</summary>
+    /// <summary>Whether all Japanese words stay in one piece. False if the text doesn't fit without breaking one.</summary>
     public bool KeepsWords => Layout.KeepsWords;
 
     public int LineCount => Layout.LineWidths.Count;
 
     /// <summary>
-    /// Returns the horizontal distance from the label's position to a letter, for texts on a single line. An index behind the
-    /// last letter gives the end of the text.
+    /// Returns the horizontal distance from the label's position to a letter, for texts on a single line. An index equal to the
+    /// text's length gives the end of the text.
     /// </summary>
     public float GetLetterOffset(int letter)
     {
@@ -127,7 +127,7 @@ public sealed class Label : Widget
             canvas.Quad(letter.Box, letter.Uv, letter.Color, style.Slant);
     }
 
-    /// <summary>Returns the resolution of the letters for a scale, in steps, so that growing texts are rarely redrawn.</summary>
+    /// <summary>Returns the resolution of letters for a scale: 1, 2 or 3. Growing texts are thus rarely redrawn.</summary>
     static int SharpnessAt(float enlargement) => Math.Clamp((int)MathF.Ceiling(enlargement - 0.3f), 1, 3);
 
     /// <summary>Creates all letters. Outlines come first, so that they don't cover the previous letters.</summary>

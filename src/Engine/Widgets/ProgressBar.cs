@@ -31,9 +31,8 @@ public class ProgressBar : Component
         }
     }
 
-    /// <summary>Changes the value at a constant speed.</summary>
+    /// <summary>Changes the value at a constant speed if the bar is visible. Returns the seconds that this takes, or 0.</summary>
     /// <param name="moved">Called in each step with the new value.</param>
-    /// <returns>The duration in seconds, or 0 if the bar isn't visible and keeps its value.</returns>
     public float Go(float value, float seconds, Action<float>? moved = null)
     {
         if (!IsShown)

@@ -70,7 +70,7 @@ public sealed class ScrollList : Widget
 
     public void Reset() => Offset = 0;
 
-    /// <summary>Position of the content at the beginning of the list.</summary>
+    /// <summary>Position of the content when the list is scrolled to its beginning.</summary>
     Vector3 Start =>
         SnapDistance > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
 
@@ -89,12 +89,10 @@ public sealed class ScrollList : Widget
         /// <summary>Time in seconds after which an earlier speed counts only half.</summary>
         const float SpeedHalfLife = 1f / 60;
 
-        /// <summary>
-        /// On a slow computer, a flick lasts at most this many frames. Its speed is then calculated from its whole length.
-        /// </summary>
+        /// <summary>Maximum duration of a flick in frames. So short a touch is measured as a whole, not frame by frame.</summary>
         const float FlickFrames = 2.01f;
 
-        /// <summary>Estimated duration of a flick on a slow computer, as a fraction of the measured time.</summary>
+        /// <summary>Estimated duration of a flick, relative to the measured time, which contains only whole frames.</summary>
         const float FlickShare = 0.6f;
 
         float speed, flick, moved, wheelRemainder;
@@ -135,12 +133,13 @@ public sealed class ScrollList : Widget
             }
             if (App.Input.IsHeld(dragging))
             {
-                if (App.Time.HaveFramesPassed(1, since: measuredAt)) // at high frame rates, the mouse doesn't move in every frame
+                // Measure over at least 1/60 s, because at high frame rates, the mouse doesn't move in every frame.
+                if (App.Time.HaveFramesPassed(1, since: measuredAt))
                     MeasureSpeed();
                 flick = 0;
                 return;
             }
-            // The exact end of the touch isn't known, so only use this frame if no speed was measured before.
+            // The touch ended at an unknown time in this frame, so only measure the speed now if it wasn't measured before.
             if (speed == 0)
                 MeasureSpeed();
             if (MathF.Abs(flick) > MathF.Abs(speed))
@@ -163,8 +162,8 @@ public sealed class ScrollList : Widget
         }
 
         /// <summary>
-        /// Returns the speed of a short flick, or 0 for a longer touch. It is calculated from the whole movement, because a slow
-        /// computer splits it into few frames.
+        /// Returns the speed of a short flick, or 0 for a longer touch. The speed is an average over the whole flick, because a
+        /// slow computer sees only a few frames of it.
         /// </summary>
         float FlickOf(Touch touch)
         {

@@ -31,7 +31,7 @@ public sealed class TextInput : Component
     public required Label Label { get; init; }
     public Widget? CaretMark { get; init; }
 
-    /// <summary>The line below the text that an input method is composing.</summary>
+    /// <summary>The underline of the text that an input method is composing.</summary>
     public Widget? ComposedMark { get; init; }
 
     public Widget? SelectionMark { get; init; }
@@ -210,7 +210,7 @@ public sealed class TextInput : Component
         Changed?.Invoke(text);
     }
 
-    /// <summary>Replaces characters that can't be drawn by boxes, so that the field doesn't look empty.</summary>
+    /// <summary>Replaces characters that the fonts don't contain with □, so that the field doesn't look empty.</summary>
     string Visible(string whole)
     {
         const char box = '\u25a1', zeroWidthSpace = '\u200b';
@@ -252,7 +252,7 @@ public sealed class TextInput : Component
         }
     }
 
-    /// <summary>Returns the distance from the label's position to a character, or to the edge if it isn't visible.</summary>
+    /// <summary>Returns the distance from the label's position to a character, or to the closest visible position.</summary>
     float PlaceOf(int letter) => Label.GetLetterOffset(Math.Clamp(letter - first, 0, Label.Text.Length));
 
     void ShowMarks()
@@ -276,7 +276,7 @@ public sealed class TextInput : Component
         mark.Width = PlaceOf(to) - start;
     }
 
-    /// <summary>Shows the caret behind the selected part of the composed text.</summary>
+    /// <summary>Shows the caret where new text appears. In composed text, this is the end of the selected part.</summary>
     void ShowCaret()
     {
         var (start, end) = (PlaceOf(caret + PlaceIn(selection.Start)), PlaceOf(caret + PlaceIn(selection.End)));

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Draws the quads of a widget, relative to its position and with the colour and clipping of its parents.</summary>
 public readonly struct WidgetCanvas(QuadBatch quads, in Matrix4x4 place, Color tint, bool isGrey, Vector4? clip)
 {
-    /// <summary>The widget's origin and axes on the screen plane.</summary>
+    /// <summary>The widget's position on the screen plane.</summary>
     readonly Vector3 origin = place.Translation / ScreenSpace.WorldScale;
 
     readonly Vector3 right = place.X.AsVector3() / ScreenSpace.WorldScale;
@@ -29,7 +29,7 @@ public readonly struct WidgetCanvas(QuadBatch quads, in Matrix4x4 place, Color t
             origin + right * box.X + upwards * box.Y, right * (box.Z - box.X), upwards * (box.W - box.Y), uv, color * tint);
     }
 
-    /// <summary>Draws a picture along a line, for example for the stitches of a seam.</summary>
+    /// <summary>Draws a picture along a line, for example for the stitches on a border.</summary>
     /// <param name="along">The vector from the middle of the line to its end.</param>
     public void Stroke(Vector2 middle, Vector2 along, float halfWidth, Vector4 uv, Color color)
     {

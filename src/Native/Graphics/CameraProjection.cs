@@ -17,7 +17,7 @@ readonly record struct CameraProjection(Matrix4x4 ToClip, Vector3 Eye, float Asp
         return new CameraProjection(toCamera * Projection(view, aspect), eye, aspect);
     }
 
-    /// <summary>The point from which the world is seen.</summary>
+    /// <summary>The point from which the world is seen. Without perspective, it is far behind the camera.</summary>
     public Vector3 Viewpoint => ToClip is { M14: 0, M24: 0, M34: 0 }
         ? Eye - 1000 * Vector3.Normalize(new Vector3(ToClip.M13, ToClip.M23, ToClip.M33))
         : Eye;

@@ -6,8 +6,8 @@ using StbImageSharp;
 namespace Native;
 
 /// <summary>
-/// The pixels of a picture with premultiplied alpha and mipmaps. They are stored outside of the managed heap. A single screen
-/// needs many megabytes for a moment, and the garbage collector would delay a frame to free them.
+/// The pixels of a picture with premultiplied alpha and mipmaps. They are stored outside of the managed heap, because a single
+/// screen needs many megabytes for a moment, and the garbage collector would delay a frame to free them.
 /// </summary>
 sealed unsafe class DecodedPicture : IDisposable
 {

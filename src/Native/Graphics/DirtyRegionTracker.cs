@@ -6,13 +6,17 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Finds the areas in which the screens have changed, so that software rendering doesn't have to draw the rest. This doubles the
+/// Finds the areas of the picture in which the screens have changed. Software rendering only draws these areas, which doubles the
 /// frame rate in the lobby. The picture is divided into tiles, and each tile has a hash of all quads on it.
 /// </summary>
-/// <param name="versionOf">Returns a number that changes whenever the pixels of a draw call's picture change.</param>
+/// <param name="versionOf">
+/// Returns a number for the picture that a draw call uses. The number changes whenever the pixels of this picture change.
+/// </param>
 sealed class DirtyRegionTracker(Func<QuadDrawCall, int> versionOf)
 {
-    /// <summary>Size of a tile in pixels. Drivers for software rendering use tiles of the same size.</summary>
+    /// <summary>
+    /// Size of a tile in pixels. Software rendering draws in tiles of the same size, so a small change affects few of them.
+    /// </summary>
     const int Tile = 64;
 
     /// <summary>Maximum number of changed areas, because many small ones take longer to draw than a few large ones.</summary>
@@ -34,7 +38,7 @@ sealed class DirtyRegionTracker(Func<QuadDrawCall, int> versionOf)
     /// <summary>The number of quads at the start of the list that haven't changed since the last frame.</summary>
     public int UnchangedCount { get; private set; }
 
-    /// <summary>Returns areas that contain all quads. They don't overlap.</summary>
+    /// <summary>Returns areas that together contain all visible quads. They don't overlap.</summary>
     public List<PixelRectangle> FindCovered()
     {
         covered.Clear();
@@ -54,7 +58,7 @@ sealed class DirtyRegionTracker(Func<QuadDrawCall, int> versionOf)
         return covered;
     }
 
-    /// <summary>Marks all of the picture as changed, because something else has been drawn into it.</summary>
+    /// <summary>Marks the whole picture as changed. Call this if its contents have been lost or drawn over.</summary>
     public void Invalidate() => isValid = false;
 
     public List<PixelRectangle> Find(QuadBatch quads, Vector2 size)
@@ -102,7 +106,7 @@ sealed class DirtyRegionTracker(Func<QuadDrawCall, int> versionOf)
         return boxes;
     }
 
-    /// <summary>Returns the area of a quad, with a margin of one pixel for smoothed edges.</summary>
+    /// <summary>Returns the area of a quad, with a margin of one pixel, which its edges may touch.</summary>
     static PixelRectangle BoxOf(ReadOnlySpan<QuadVertex> corners, Vector2 size)
     {
         var (a, b, c, d) = (corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position);

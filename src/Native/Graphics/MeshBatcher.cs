@@ -3,7 +3,7 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Meshes that are drawn with one call: several instances of the same mesh, or one figure in its pose.</summary>
+/// <summary>Meshes that are drawn with one call: several instances of the same mesh, or one character in its pose.</summary>
 struct MeshBatch
 {
     public MeshBuffer Buffer;
@@ -99,8 +99,8 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
     }
 
     /// <summary>
-    /// Returns the key by which a mesh is sorted. Figures and balls come first, because they take longer per pixel and hide parts
-    /// of the ballpark. Instances of the same mesh are next to each other.
+    /// Returns the key by which a mesh is sorted. Characters and balls come first, because the parts of the ballpark behind them
+    /// then needn't be drawn. Instances of the same mesh are next to each other.
     /// </summary>
     ulong Key(in MeshDrawCall draw, int index)
     {

@@ -21,12 +21,12 @@ sealed unsafe class MeshBuffer : IDisposable
     readonly uint attributes;
     readonly Mesh mesh;
 
-    /// <summary>The index at which the right half of a face begins.</summary>
+    /// <summary>The position in the index buffer at which the triangles of the right half of a character's face begin.</summary>
     readonly int rightHalf;
 
     /// <summary>
-    /// The simplified triangles for a figure's shadow, which are calculated on a worker thread because that takes a while. Null
-    /// for other meshes, whose shadows are rare and only calculated when they are drawn.
+    /// The simplified triangles for a character's shadow, which are calculated on a worker thread because that takes a while.
+    /// Null for other meshes, whose shadows are rare and only calculated when they are drawn.
     /// </summary>
     readonly Task<ushort[]>? shadow;
     int? shadowCount;
@@ -74,7 +74,7 @@ sealed unsafe class MeshBuffer : IDisposable
         OpenGl.AttributePointer(MeshInstance.FirstAttributeLocation + 3, 2, OpenGl.Float, 0, sizeof(MeshInstance), start + 48);
     }
 
-    /// <summary>Uses the positions and normals of the figure's current pose.</summary>
+    /// <summary>Makes the next draw call use the positions and normals of the character's current pose.</summary>
     public void BindSkinned(uint skinnedBuffer, int firstVertex)
     {
         OpenGl.BindBuffer(OpenGl.ArrayBuffer, skinnedBuffer);
@@ -95,7 +95,10 @@ sealed unsafe class MeshBuffer : IDisposable
             OpenGl.Triangles, end - first, OpenGl.UnsignedShort, (nint)first * sizeof(ushort), instanceCount);
     }
 
-    /// <summary>Draws the shadow of the mesh. A new figure has none until its triangles have been calculated.</summary>
+    /// <summary>
+    /// Draws the shadow of the mesh. The shadow of a new character may be missing in the first frames, until its triangles have
+    /// been calculated.
+    /// </summary>
     public void DrawShadow(int instanceCount)
     {
         if (shadowCount is null && shadow is { IsCompleted: false })

@@ -23,7 +23,7 @@ sealed class MeshCache : IDisposable
         return buffer;
     }
 
-    /// <summary>Frees meshes that haven't been drawn for about a minute.</summary>
+    /// <summary>Counts the frames, and frees meshes that haven't been drawn for at least 3,600 frames.</summary>
     public void NextFrame()
     {
         if (++Frame % 600 != 0)

@@ -35,7 +35,7 @@ sealed unsafe class MeshPainter : IDisposable
 
     public bool HasShadows { get; set; } = true;
 
-    /// <summary>The part of the picture that the last view has drawn on.</summary>
+    /// <summary>The part of a render target that the most recently drawn view may cover. The rest is transparent.</summary>
     public OpaqueArea CoveredArea { get; private set; }
 
     public void NextFrame() => meshes.NextFrame();
@@ -110,7 +110,7 @@ sealed unsafe class MeshPainter : IDisposable
 
     /// <summary>
     /// Draws the shadows. The stencil buffer prevents overlapping limbs from darkening a pixel twice. Both sides of the triangles
-    /// are drawn, because figures are open below their hair and caps.
+    /// are drawn, because characters are open below their hair and caps.
     /// </summary>
     void DrawShadows()
     {

@@ -6,7 +6,7 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Moves the vertices of figures with their bones. This happens once per view, and the result is used for surface, outline and
+/// Moves the vertices of characters with their bones. This happens once per view, and the result is used for surface, outline and
 /// shadow.
 /// </summary>
 sealed class MeshSkinner

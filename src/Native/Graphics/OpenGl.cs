@@ -162,8 +162,8 @@ static unsafe class OpenGl
     public static int MaxSamples { get; } = Read(0x8D57);
 
     /// <summary>
-    /// The filter for pictures that are drawn much smaller than they are. It blends two mipmap levels. In software rendering,
-    /// that takes half as long again, so only the nearest level is used.
+    /// The texture filter for pictures that are drawn much smaller than they are. It blends two mipmap levels. In software
+    /// rendering, it only uses the nearest level, because blending takes 50 % longer.
     /// </summary>
     public static int LinearMipmaps { get; } = IsSoftware ? 0x2701 : 0x2703;
 

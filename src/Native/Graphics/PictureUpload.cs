@@ -19,7 +19,7 @@ sealed unsafe class PictureUpload
         OpenGl.TextureParameter(OpenGl.Texture2D, OpenGl.MaxLevel, levelCount - 1);
         OpenGl.TextureParameter(OpenGl.Texture2D, OpenGl.WrapS, OpenGl.ClampToEdge);
         OpenGl.TextureParameter(OpenGl.Texture2D, OpenGl.WrapT, OpenGl.ClampToEdge);
-        for (var i = 0; i < levelCount; i++) // BGRA is the fastest format for software rendering
+        for (var i = 0; i < levelCount; i++) // allocates all mipmap levels as BGRA, the fastest format for software rendering
         {
             OpenGl.TextureImage(
                 OpenGl.Texture2D, i, (int)OpenGl.Rgba, picture.Width >> i, picture.Height >> i, 0, OpenGl.Bgra,

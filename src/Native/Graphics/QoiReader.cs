@@ -11,7 +11,7 @@ static class QoiReader
     /// <summary>
     /// Decodes the pixels and premultiplies their alpha. If the file is incomplete, the last colour fills the rest.
     /// </summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // the first call already runs millions of iterations
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // optimised at once, because the first call already takes long
     public static void Read(ReadOnlySpan<byte> file, Span<Color> pixels)
     {
         Span<Color> seen = stackalloc Color[64], seenMultiplied = stackalloc Color[64];

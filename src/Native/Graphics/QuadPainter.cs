@@ -26,7 +26,7 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
             Draw(run, projection.ToClip, isShrunk: true, run.FirstQuad, run.Count);
     }
 
-    /// <summary>Fills a picture with another one, which is stretched if it has a different size.</summary>
+    /// <summary>Fills the main picture with another one, which is stretched if it has a different size.</summary>
     public void Fill(RenderTarget other, RenderTarget main)
     {
         // Leave out half a pixel at the edge of a stretched picture, because filtering would include pixels beyond it.
@@ -73,7 +73,7 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
     /// <summary>Uploads a batch of quads. The next draw calls must belong to it.</summary>
     public void Load(QuadBatch quads) => buffer.Load(quads.Vertices);
 
-    /// <summary>Executes a draw call of the loaded batch, or only draws some of its quads.</summary>
+    /// <summary>Draws some quads of a draw call from the batch that was last passed to <see cref="Load"/>.</summary>
     public void Draw(in QuadDrawCall run, in Matrix4x4 toClip, bool isShrunk, int first, int count)
     {
         if (count == 0)
@@ -85,7 +85,7 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
             OpenGl.BindTexture(OpenGl.Texture2D, glyphs.Texture);
         else if (run.Picture is not null)
             textures.Use(run.Picture, isShrunk);
-        if (run.IsAdditive) // adding light doesn't change the opacity of the picture
+        if (run.IsAdditive) // adds to the colours, but keeps the alpha of the picture
             OpenGl.BlendFunctions(OpenGl.One, OpenGl.One, OpenGl.Zero, OpenGl.One);
         else
             OpenGl.BlendFunction(OpenGl.One, OpenGl.OneMinusSourceAlpha);

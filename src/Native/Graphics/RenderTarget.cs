@@ -69,7 +69,8 @@ sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>
-    /// Starts to draw the background, if possible without a depth buffer. This is several times as fast in software rendering.
+    /// Starts to draw the background. In software rendering, this is several times as fast without a depth buffer, so the depth
+    /// buffer is left out if possible.
     /// </summary>
     public void BeginFlat()
     {
@@ -120,8 +121,8 @@ sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>
-    /// Returns the width of the texture for a picture. Some widths slow down software rendering, because the rows then compete
-    /// for the same places in the CPU's cache.
+    /// Returns the texture width to use for a picture. In software rendering, each row has an odd number of cache lines. With an
+    /// even number, neighbouring rows would push each other out of the CPU's cache.
     /// </summary>
     static int FastRow(int width) => OpenGl.IsSoftware ? ((width - 1) / CacheLine + 1 | 1) * CacheLine : width;
 

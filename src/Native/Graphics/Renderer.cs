@@ -4,8 +4,9 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Draws a frame: first the views with render targets, then the 3D world, and the screens in front of it. If the world has
-/// another resolution or several samples per pixel, it gets a separate picture, which is then scaled to the window.
+/// Draws a frame: first the views with render targets, then the 3D world, and finally the screens in front of it. If the world
+/// has a lower resolution than the window, or several samples per pixel, it is drawn into a separate picture, which is then
+/// scaled to the window.
 /// </summary>
 sealed unsafe class Renderer : IDisposable
 {
@@ -43,7 +44,7 @@ sealed unsafe class Renderer : IDisposable
         set => textures.Samples = value && OpenGl.MaxSamples >= Samples ? Samples : 0;
     }
 
-    /// <summary>Resolution of the 3D world relative to the window, whose height counts as at most 1080 pixels.</summary>
+    /// <summary>The resolution of the 3D world. At 1, its picture is as high as the window, but at most 1,080 pixels.</summary>
     public float WorldScale { get; set; } = 1;
 
     public bool HasShadows
@@ -57,7 +58,7 @@ sealed unsafe class Renderer : IDisposable
 
     public void FreeUnusedPictures() => textures.FreeUnused();
 
-    /// <summary>Discards everything that is reused between frames, because its contents may have been lost.</summary>
+    /// <summary>Discards the pictures that are reused between frames, because their contents may have been lost.</summary>
     public void Invalidate()
     {
         screens.Invalidate();
@@ -88,7 +89,7 @@ sealed unsafe class Renderer : IDisposable
         {
             var target = view.Target is null ? world : textures.FindTarget(view.Target);
             if (target == world && last != world)
-                overlay.Draw(frame.Screens, main); // software rendering can draw the overlay while the world is being prepared
+                overlay.Draw(frame.Screens, main); // software rendering uses other threads while this one prepares the world
             DrawView(view, target, isFirst: target != last);
             last = target;
             if (view.Target is not null)
@@ -111,13 +112,14 @@ sealed unsafe class Renderer : IDisposable
     }
 
     /// <param name="shake">
-    /// Offset in pixels. The picture is also enlarged by this amount, to keep its edges outside of the window.
+    /// Offset in pixels at which the picture is shown, to shake it. The picture is also enlarged by this amount, to keep its
+    /// edges outside of the window.
     /// </param>
     public void Show(int width, int height, Vector2 shake)
     {
         if (picture is null)
             return;
-        if (isFirstShake) // makes the driver compile its code for shaking now, with an offset that isn't noticeable
+        if (isFirstShake) // moves one frame by a pixel, to make the driver compile its code for shaking in advance
             (shake, isFirstShake) = (Vector2.UnitX, false);
         OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, picture.Frame);
         OpenGl.BindFramebuffer(OpenGl.DrawFramebuffer, 0);

@@ -10,7 +10,10 @@ sealed class ScreenOverlay(QuadPainter painter, ScreenPainter screens) : IDispos
 {
     RenderTarget? layer;
 
-    /// <summary>Updates the picture. Call this before starting to draw the world, because it changes the render target.</summary>
+    /// <summary>
+    /// Updates the transparent picture of the screens. Call this before starting to draw the world, because this method changes
+    /// the render target.
+    /// </summary>
     public void Draw(QuadBatch quads, RenderTarget main)
     {
         var own = RenderTarget.GetOrCreate(ref layer, main.Width, main.Height, isFlat: true);

@@ -5,19 +5,19 @@ namespace Native;
 
 /// <summary>Draws the quads of the screens into a picture, apart from areas that haven't changed since the last frame.</summary>
 /// <param name="cache">
-/// The cache for the unchanged background, or null. Software rendering must finish all other drawing before it copies from the
-/// cache, so the cache only pays off for screens that fill the window.
+/// The cache for the unchanged background, or null to draw without one. The cache only saves time if the screens fill the window,
+/// because software rendering must finish all other drawing before it copies from the cache.
 /// </param>
 sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, StaticScreenCache? cache) : IDisposable
 {
-    /// <summary>Factor of reduction above which a picture is drawn with its mipmaps.</summary>
+    /// <summary>In software rendering, pictures are drawn with mipmaps if they are reduced by more than this factor.</summary>
     const float Shrunk = 2;
 
     readonly DirtyRegionTracker changes = new(
         run => run.Mode == QuadShadingMode.Letter ? glyphs.Version : TextureCache.GetVersion(run.Picture));
 
     /// <summary>
-    /// Draws all quads that have changed. If anything else has been drawn into the picture since the last call, call
+    /// Draws the areas that have changed. If anything else has been drawn into the picture since the last call, call
     /// <see cref="Invalidate"/> first.
     /// </summary>
     public void Draw(QuadBatch quads, RenderTarget main)
@@ -32,7 +32,8 @@ sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, Static
             main.Begin();
         }
         var first = cache?.Quads ?? 0;
-        if (first > 0) // copy all areas at once, because each copy waits until everything before it has been drawn
+        // Copy the background of all areas before drawing, because each copy waits until everything before it has been drawn.
+        if (first > 0)
             cache!.CopyTo(main, parts);
         foreach (var part in parts)
             DrawPart(quads, part, size, first, quads.QuadCount);
@@ -42,7 +43,10 @@ sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, Static
     /// <summary>Marks everything as changed, because the contents of the picture have been lost or drawn over.</summary>
     public void Invalidate() => changes.Invalidate();
 
-    /// <summary>Returns areas that contain everything that was drawn last. They don't overlap.</summary>
+    /// <summary>
+    /// Returns areas that together contain all quads of the last call of <see cref="Draw(QuadBatch, RenderTarget)"/>. They don't
+    /// overlap.
+    /// </summary>
     public List<PixelRectangle> FindCovered() => changes.FindCovered();
 
     public void Dispose() => cache?.Dispose();
@@ -68,7 +72,9 @@ sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, Static
         }
     }
 
-    /// <summary>Draws some of the quads into an area. The area is cleared before the very first quad.</summary>
+    /// <summary>
+    /// Draws a range of quads into an area. If the range starts with the first quad of the batch, the area is cleared before.
+    /// </summary>
     void DrawPart(QuadBatch quads, PixelRectangle part, Vector2 size, int from, int to)
     {
         if (from == 0)

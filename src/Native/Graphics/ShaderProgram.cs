@@ -6,8 +6,7 @@ using System.Text;
 namespace Native;
 
 /// <summary>
-/// A vertex and a fragment shader from the Shaders folder, with common code in an optional third file. Preprocessor symbols
-/// select a variant.
+/// A vertex and a fragment shader, with common code in an optional third file. Preprocessor symbols select a variant.
 /// </summary>
 sealed unsafe class ShaderProgram
 {

@@ -27,7 +27,10 @@ sealed class ShaderWarmup(
     static IReadOnlyList<(MeshShading Shading, bool Moves)> Surfaces { get; } =
         [(MeshShading.Toon, false), (MeshShading.Toon, true), (MeshShading.Baked, false)];
 
-    /// <summary>Kinds of quads to draw. Drivers treat pictures differently if their sizes are powers of two.</summary>
+    /// <summary>
+    /// Kinds of quads to draw. Drivers treat pictures differently if their sizes are powers of two, so there are pictures of both
+    /// kinds.
+    /// </summary>
     IReadOnlyList<(QuadShadingMode Mode, Picture? Picture, bool Adds)> Quads { get; } =
     [
         (QuadShadingMode.Plain, null, false), (QuadShadingMode.Plain, Blank(4, 4), false),
@@ -43,7 +46,7 @@ sealed class ShaderWarmup(
 
     public bool IsDone => frame >= FirstFrame + Surfaces.Count + Quads.Count + 1;
 
-    /// <summary>Draws the next combination into pictures that are cleared afterwards.</summary>
+    /// <summary>Draws the next kind of mesh or quad into pictures that are cleared before they are shown.</summary>
     public void DrawNext(RenderTarget world, RenderTarget main)
     {
         var step = frame++ - FirstFrame;
@@ -74,8 +77,8 @@ sealed class ShaderWarmup(
     }
 
     /// <summary>
-    /// Adds all surfaces at once, because their order makes a difference, too. A tilted camera requires another shader for the
-    /// sky.
+    /// Adds all kinds of meshes at once, because drivers may also compile code when the kind changes within a frame. The camera
+    /// is tilted, because this requires another shader for the sky.
     /// </summary>
     void AddAll()
     {
@@ -94,11 +97,14 @@ sealed class ShaderWarmup(
         ShadowGround = surface.Shading == MeshShading.Toon ? -1 : float.NaN,
     };
 
-    /// <summary>Adds quads of one kind to the 3D world and to the screens, in full and in reduced size.</summary>
+    /// <summary>
+    /// Adds quads of one kind to the 3D world and to the screens. The screens get one quad with a shrunk picture and one without,
+    /// because software rendering draws these in different ways.
+    /// </summary>
     void Add((QuadShadingMode Mode, Picture? Picture, bool Adds) kind)
     {
         if (kind.Picture is { IsTarget: true } seen)
-            textures.FindTarget(seen); // without this texture, a transparent pixel would be drawn instead
+            textures.FindTarget(seen); // creates the texture, because a plain transparent pixel would be drawn otherwise
         Add(view.Quads, kind, share: 1);
         Add(screenQuads, kind, share: 1);
         Add(screenQuads, kind, share: 0);

@@ -9,8 +9,8 @@ static class ShadowMeshSimplifier
     const float CellsAcross = 72;
 
     /// <summary>
-    /// Merges vertices that are close together, and removes triangles that become empty. Each group keeps the vertex closest to
-    /// its centre, because others would make the edge of the shadow ragged.
+    /// Returns the triangles of the simplified mesh. Vertices that are close together are merged into the one nearest to their
+    /// centre, because any other would make the edge of the shadow ragged. Triangles that become empty are left out.
     /// </summary>
     public static ushort[] Of(Mesh mesh)
     {

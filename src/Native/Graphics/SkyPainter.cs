@@ -11,7 +11,10 @@ sealed unsafe class SkyPainter
     /// <summary>Number of squares in the sky, across and up. Single squares are too small to be noticed.</summary>
     const int Across = 32, Up = 16;
 
-    /// <summary>Number of rows of squares per draw call. Software rendering only has a fast path for few vertices.</summary>
+    /// <summary>
+    /// Number of rows of squares per draw call. Software rendering draws squares fast, but only recognises them if a draw call
+    /// has few vertices.
+    /// </summary>
     const int RowsAtOnce = 4;
 
     /// <summary>
@@ -20,7 +23,10 @@ sealed unsafe class SkyPainter
     /// </summary>
     const int MinPixelsForFlat = 250_000;
 
-    /// <summary>A camera counts as upright if the vertical direction changes by less than this across the picture.</summary>
+    /// <summary>
+    /// Maximum tilt of a camera that counts as upright. It is measured as the change in the height of the view direction between
+    /// the centre and the side of the picture.
+    /// </summary>
     const float UprightTolerance = 0.0005f;
 
     readonly SkyProgram upright = new();
@@ -29,7 +35,8 @@ sealed unsafe class SkyPainter
 
     /// <summary>Clears a picture and draws the sky of a view, if it has one.</summary>
     /// <param name="keepsColour">
-    /// Whether to keep the colours, because the picture already contains another view behind this one.
+    /// Whether to keep the colours, because the picture already contains another view behind this one. This only works for a view
+    /// without a sky.
     /// </param>
     public void Begin(RenderTarget target, SkyGradient? backdrop, in CameraProjection projection, bool keepsColour = false)
     {
@@ -53,7 +60,9 @@ sealed unsafe class SkyPainter
         Clear(backdrop, OpenGl.DepthBit | OpenGl.StencilBit);
     }
 
-    /// <summary>Clears the picture with the colour of the horizon, which is also the colour below it.</summary>
+    /// <summary>
+    /// Clears the given buffers of the picture. The colour is that of the horizon, because the area below it has the same colour.
+    /// </summary>
     static void Clear(SkyGradient? backdrop, uint layers)
     {
         var colour = Multiplied(backdrop?.Horizon ?? Color.Clear);
@@ -111,10 +120,13 @@ sealed unsafe class SkyPainter
             Set(horizon, backdrop.Horizon);
         }
 
-        /// <summary>Returns the lowest point of the horizon in clip space. Rendered pictures are stored upside down.</summary>
+        /// <summary>
+        /// Returns the lowest point of the horizon as a y coordinate in clip space. The y axis points down, because rendered
+        /// pictures are stored upside down.
+        /// </summary>
         static float LowestOf(in Matrix4x4 toWorld)
         {
-            // The upward component of the direction at a position is across * x + down * y + middle.
+            // At a position (x, y) in clip space, the upward component of the view direction is across * x + down * y + middle.
             var (across, down, middle) = (toWorld.M12, toWorld.M22, toWorld.M32 + toWorld.M42);
             return down < 0 ? Math.Clamp((MathF.Abs(across) + middle) / -down, -1, 1) : 1;
         }

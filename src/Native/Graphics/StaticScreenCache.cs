@@ -16,7 +16,10 @@ sealed unsafe class StaticScreenCache : IDisposable
     /// <summary>Number of quads in the picture, counted from the start of the screen's list.</summary>
     public int Quads { get; private set; }
 
-    /// <summary>Returns whether to draw the picture again, to include all unchanged quads. Call this once per frame.</summary>
+    /// <summary>
+    /// Returns whether the cached picture must be drawn again, because more quads have stayed unchanged for a while. Call this
+    /// once per frame.
+    /// </summary>
     /// <param name="unchanged">Number of unchanged quads at the start of the screen's list.</param>
     public bool ShouldRedraw(int unchanged)
     {
@@ -36,7 +39,7 @@ sealed unsafe class StaticScreenCache : IDisposable
 
     public void CopyTo(RenderTarget main, List<PixelRectangle> parts)
     {
-        OpenGl.Disable(OpenGl.ScissorTest); // with a scissor test, the driver would draw instead of copying
+        OpenGl.Disable(OpenGl.ScissorTest); // a scissor test would make the driver draw the pixels, which is slower than copying
         OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, picture!.Frame);
         foreach (var part in parts)
         {

@@ -4,8 +4,8 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Keeps a picture of everything that doesn't move while the camera stands still, mainly the ballpark and the sky. The picture is
-/// copied in each frame. In software rendering, this saves a sixth of the work in a duel.
+/// Caches a picture of the sky and of the ballpark's unmoving parts while the camera stands still. The picture is copied into
+/// each frame. In software rendering, this saves a sixth of the work in a duel.
 /// </summary>
 sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
 {
@@ -20,8 +20,10 @@ sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
     public void Allocate(RenderTarget picture) =>
         RenderTarget.GetOrCreate(ref cache, picture.Width, picture.Height).CopyTo(picture);
 
-    /// <summary>Fills a picture with everything in the view that doesn't move.</summary>
-    /// <returns>False if the view has just changed. The picture then stays as it is.</returns>
+    /// <summary>
+    /// Fills a picture with the sky and the ballpark's unmoving parts, which are cached. If the view has just changed, returns
+    /// false and leaves the picture as it is.
+    /// </summary>
     public bool TryDraw(View view, in CameraProjection projection, RenderTarget picture)
     {
         var hash = FindStill(view, projection);
@@ -46,7 +48,7 @@ sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
 
     public void Dispose() => cache?.Dispose();
 
-    /// <summary>Marks the ballpark's unmoved meshes. Returns a hash of these meshes, the camera and the light.</summary>
+    /// <summary>Marks the ballpark's unmoved meshes. Returns a hash of these meshes, the camera, the sky and the light.</summary>
     int FindStill(View view, in CameraProjection projection)
     {
         var code = new HashCode();

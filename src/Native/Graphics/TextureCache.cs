@@ -14,11 +14,12 @@ sealed unsafe class TextureCache : IDisposable
     /// </summary>
     const long TargetFramesKept = 600;
 
-    /// <summary>Number of frames after which a picture that wasn't drawn no longer belongs to the current screen.</summary>
+    /// <summary>A picture that hasn't been drawn for this number of frames no longer belongs to the current screen.</summary>
     const long FramesOfScreen = 240;
 
     /// <summary>
-    /// Minimum resolution of a reduced picture relative to the window. Above 1, pictures stay sharp when briefly enlarged.
+    /// Minimum resolution of a reduced picture relative to the window. Values above 1 keep pictures sharp when they are briefly
+    /// enlarged.
     /// </summary>
     const float Spare = 1.15f;
 
@@ -48,8 +49,8 @@ sealed unsafe class TextureCache : IDisposable
     readonly uint transparent = Finish(new(DecodedPicture.Plain(0))).Texture;
 
     /// <summary>
-    /// Decodes a picture on a worker thread. If it is drawn before it is ready, the frame waits for it. Can be called on any
-    /// thread.
+    /// Decodes a large picture on a worker thread. If it is drawn before it is ready, the frame waits for it. Can be called on
+    /// any thread.
     /// </summary>
     public void Prepare(Picture picture)
     {
@@ -107,7 +108,7 @@ sealed unsafe class TextureCache : IDisposable
     /// <summary>Returns a number that changes whenever the pixels of a picture change.</summary>
     public static int GetVersion(Picture? picture) => (picture?.Native as Loaded)?.Version ?? 0;
 
-    /// <summary>Uploads prepared pictures, and frees those that haven't been drawn for a while.</summary>
+    /// <summary>Uploads prepared pictures, and frees pictures that haven't been drawn for a while.</summary>
     public void NextFrame()
     {
         UploadPrepared();
@@ -181,7 +182,7 @@ sealed unsafe class TextureCache : IDisposable
         }
     }
 
-    /// <summary>Returns whether two thirds of the picture's width and height are enough for the window.</summary>
+    /// <summary>Returns whether two thirds of a picture's width and height are enough pixels for the window.</summary>
     bool IsReducedEnough(Picture picture) => picture.PixelsPerUnit * 2 / 3 * ScreenSpace.Height >= Lines * Spare;
 
     /// <summary>Replaces reduced pictures by full-size versions after the window has become larger, one at a time.</summary>
@@ -221,7 +222,10 @@ sealed unsafe class TextureCache : IDisposable
         entry.Version++;
     }
 
-    /// <summary>Uploads a picture at once, or finishes its preparation.</summary>
+    /// <summary>
+    /// Decodes and uploads a picture that is needed now. If this has already begun in the background, the rest of the work is
+    /// done.
+    /// </summary>
     Loaded NewTexture(Picture picture) => Finish(picture.Native as PictureUpload ?? new(
         (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult()
             ?? DecodedPicture.Decode(picture, IsReducedEnough(picture))));

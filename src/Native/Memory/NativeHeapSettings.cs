@@ -12,12 +12,13 @@ static partial class NativeHeapSettings
     const int TrimThreshold = -1, MapThreshold = -3;
 
     /// <summary>
-    /// Minimum size in bytes of blocks that are returned to the system at once. Only whole texture atlases are this large.
+    /// Minimum size in bytes of blocks that are returned to the system as soon as they are freed. Whole texture atlases are this
+    /// large, but few other blocks.
     /// </summary>
     const int Large = 8 << 20;
 
     /// <summary>
-    /// Number of free bytes to keep while nothing happens, enough for the first reaction when the player returns.
+    /// Number of free bytes to keep while there is no input. This is enough for the first reaction when the player returns.
     /// </summary>
     const nuint KeptAtRest = 4 << 20;
 
@@ -48,8 +49,8 @@ static partial class NativeHeapSettings
     }
 
     /// <summary>
-    /// Requests memory from the system in advance, because this would delay the first frames of a ballpark. Must be called on the
-    /// thread that draws, because each thread has its own heap.
+    /// Requests memory from the system before a match, because requests would delay the first frames in the ballpark. Must be
+    /// called on the thread that draws, because the C library has a separate heap for each thread.
     /// </summary>
     public static unsafe void Reserve()
     {
@@ -61,7 +62,7 @@ static partial class NativeHeapSettings
         Task.Run(() =>
         {
             foreach (var block in blocks)
-                NativeMemory.Clear((void*)block, ReservedBlock); // the system only provides memory that is written to
+                NativeMemory.Clear((void*)block, ReservedBlock); // the system provides the memory when it is first written to
             foreach (var block in blocks)
                 NativeMemory.Free((void*)block);
         });

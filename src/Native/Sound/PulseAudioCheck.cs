@@ -34,7 +34,7 @@ static unsafe partial class PulseAudioCheck
         }
         catch (DllNotFoundException)
         {
-            return null; // without the PulseAudio library, SDL can't connect to the server either
+            return null; // without this library, SDL can't use PulseAudio either, so no server needs to be checked
         }
     }
 

@@ -19,8 +19,8 @@ sealed class SoundClipDecoder(SoundClip clip, PlaybackSettings playback)
         new() { format = SDL3.SDL_AUDIO_S16, channels = channels, freq = rate };
 
     /// <summary>
-    /// Decodes a short clip completely and keeps the result. Returns null if the clip is long, loops or doesn't start at its
-    /// beginning.
+    /// Decodes a short clip completely, and keeps the result for the next time. Returns null if the clip is long or loops, or if
+    /// its beginning is skipped.
     /// </summary>
     public DecodedClip? FindWhole()
     {
@@ -30,7 +30,7 @@ sealed class SoundClipDecoder(SoundClip clip, PlaybackSettings playback)
         return (DecodedClip)clip.Native;
     }
 
-    /// <summary>Decodes the next piece. It is empty at the end of the clip.</summary>
+    /// <summary>Decodes the next piece. It is empty at the end of a clip that doesn't loop.</summary>
     public ReadOnlySpan<short> Read()
     {
         if (file is null)

@@ -65,7 +65,7 @@ sealed unsafe class SoundDevice
 
     void Run()
     {
-        // SDL's thread for the sound server inherits this priority, so that it isn't delayed.
+        // SDL sends the sound on a new thread, which inherits this priority. Other programs then don't delay the sound.
         SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
         var isReported = false;
         do
@@ -94,11 +94,12 @@ sealed unsafe class SoundDevice
     {
         if (!OperatingSystem.IsLinux())
             return true;
-        // The number of samples that are sent to the sound server in advance. The default of 23 ms causes gaps on a busy
-        // computer. The longer delay isn't noticeable.
+        // Send 5,120 samples in advance, which is 116 ms of sound. The default of 23 ms causes gaps on a busy computer. The
+        // longer delay isn't noticeable.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "5120"u8);
-        // SDL's PipeWire driver stays silent after the sound server has been restarted, so the PulseAudio driver comes first.
-        // ALSA is only used if there is a sound card, because it would log an error at each attempt otherwise.
+        // The drivers to try after PulseAudio. PipeWire isn't the first choice, because SDL's driver for it stays silent after
+        // the sound server has been restarted. Without a sound card, ALSA is left out, because it would log an error at each
+        // attempt.
         var others = Directory.Exists("/dev/snd") ? "pipewire,alsa" : "pipewire";
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, $"pulseaudio,{others}");
         if (SDL_GetHint(SDL_HINT_AUDIO_DRIVER)?.StartsWith("pulseaudio", StringComparison.Ordinal) != true)
@@ -110,9 +111,9 @@ sealed unsafe class SoundDevice
     }
 
     /// <summary>
-    /// Starts SDL's sound system. Its thread for new devices normally has the lowest priority. When other programs are busy, it
-    /// can hold a lock that the sound needs for more than a second. With this policy, it keeps the high priority of the current
-    /// thread.
+    /// Starts SDL's sound system, and returns whether this worked. SDL looks for new devices on a thread that normally has the
+    /// lowest priority. On a busy computer, this thread could block the sound for more than a second. The hint lets it keep the
+    /// high priority of the current thread.
     /// </summary>
     static bool Initialize()
     {
@@ -155,9 +156,9 @@ sealed unsafe class SoundDevice
     }
 
     /// <summary>
-    /// Returns whether the device still exists. When it is gone, SDL continues to play on it until the system names another one
-    /// that it can open. SDL only reports the name of the device. If one of two devices with this name is gone, it may be the
-    /// current one, so this returns false.
+    /// Returns whether the device still exists. SDL only reports that a device is gone when the system names another one that can
+    /// be opened. Therefore, this method looks for the device's name in the list of devices. If one of several devices with this
+    /// name disappears, it may be the current one, so the result is false.
     /// </summary>
     bool IsConnected()
     {

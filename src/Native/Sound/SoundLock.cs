@@ -22,12 +22,15 @@ static class SoundLock
             change();
     }
 
-    /// <summary>Returns whether events can be read now. If not, they must wait for the next frame.</summary>
+    /// <summary>
+    /// Prepares reading the window's events from SDL. Returns false while the sound is being started or stopped. The events must
+    /// then wait for the next frame.
+    /// </summary>
     public static bool TryBeginEvents() =>
         gate.TryEnter() || Stopwatch.GetElapsedTime(Volatile.Read(ref lastChange)) > timeout;
 
     /// <summary>
-    /// Waits up to 3 seconds until the sound has been started or stopped, for work that can't wait for the next frame.
+    /// Like <see cref="TryBeginEvents"/>, but waits for up to 3 seconds while the sound is being started or stopped.
     /// </summary>
     public static void BeginEvents() => gate.TryEnter(timeout);
 

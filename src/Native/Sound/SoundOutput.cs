@@ -15,7 +15,8 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     const int MaxVoices = 64;
 
     /// <summary>
-    /// Time in seconds that the game adds to the length of each sound, because a busy computer may start it late.
+    /// Time in seconds by which a sound may end late. On a busy computer, it may start late, and its end would be cut off
+    /// otherwise.
     /// </summary>
     const float MaxDelay = 0.3f;
 
@@ -33,7 +34,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     public SoundOutput()
     {
         for (var i = 0; i < streams.Length; i++)
-            streams[i] = new(); // created before the device is opened, because SDL would destroy them together with it
+            streams[i] = new(); // created before SDL's sound system, which would otherwise destroy the streams when it stops
         device = new(streams);
         decoder = new Thread(Decode) { IsBackground = true, Name = "Sound decoder", Priority = ThreadPriority.AboveNormal };
         decoder.Start();

@@ -14,16 +14,19 @@ sealed unsafe class GlyphAtlas(FontFallbackChain fonts) : IFontProvider, IDispos
     const int Gap = 1;
 
     /// <summary>
-    /// Maximum height in pixels. All graphics cards support this, and it is enough for an evening on a 4K screen. Clearing the
-    /// atlas should be rare, because letters are missing for a frame, and the next frame takes long.
+    /// Maximum height in pixels, which all graphics cards support. On a 4K screen, this is enough for the letters of a whole
+    /// evening. The atlas should rarely become full, because letters are missing for a frame when it is cleared, and the next
+    /// frame takes long.
     /// </summary>
     const int MaxHeight = 8192;
 
     /// <summary>
     /// How much letters of other scripts are widened to look as bold as the title font, as a fraction of the capital height.
-    /// Dense Chinese characters are widened less.
     /// </summary>
-    const float TitleBold = 0.035f, DenseBold = 0.014f;
+    const float TitleBold = 0.035f;
+
+    /// <summary>Like <see cref="TitleBold"/>, but for Chinese characters. They are dense, so they are widened less.</summary>
+    const float DenseBold = 0.014f;
 
     readonly Dictionary<(IReadOnlyList<string> Fonts, FontStyle Style, int CodePoint, int Pixels, bool IsOutline), Glyph>
         glyphs = [];
@@ -48,7 +51,10 @@ sealed unsafe class GlyphAtlas(FontFallbackChain fonts) : IFontProvider, IDispos
 
     public uint Texture { get; private set; }
 
-    /// <summary>Factor for vertical texture coordinates, which glyphs store for a square texture.</summary>
+    /// <summary>
+    /// Factor for the vertical texture coordinates of glyphs. Glyphs store coordinates for a square atlas, because its real
+    /// height can change.
+    /// </summary>
     public float Stretch => (float)Side / height;
 
     /// <summary>
@@ -92,7 +98,9 @@ sealed unsafe class GlyphAtlas(FontFallbackChain fonts) : IFontProvider, IDispos
         Texture = 0;
     }
 
-    /// <summary>Rounds a size in pixels up, so that similar sizes share their letters.</summary>
+    /// <summary>
+    /// Rounds a size in pixels up to the next step, so that similar sizes share their letters. The result is from 8 to 140.
+    /// </summary>
     static int Step(float pixels)
     {
         var step = pixels switch { < 28 => 1, < 60 => 4, _ => 10 };
@@ -119,7 +127,7 @@ sealed unsafe class GlyphAtlas(FontFallbackChain fonts) : IFontProvider, IDispos
             OpenGl.TexturePart(
                 OpenGl.Texture2D, 0, left, top, drawn.Width, drawn.Height, OpenGl.Red, OpenGl.UnsignedByte, pixels);
         }
-        // Use only half of the empty pixels around the letter, because remains of older letters may be next to them.
+        // Leave out the outer half of the transparent border, because remains of older letters may be next to it.
         var inner = new Vector4(0.5f, 0.5f, -0.5f, -0.5f);
         var uv = (new Vector4(left, top, left + drawn.Width, top + drawn.Height) + inner) / Side;
         left += drawn.Width + Gap;

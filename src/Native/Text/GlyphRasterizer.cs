@@ -5,7 +5,9 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Native;
 
-/// <summary>The opacity of a letter, or of its outline. The outline also fills the area behind the letter.</summary>
+/// <summary>
+/// The opacity of each pixel of a letter, or of its outline. The outline isn't hollow, but also covers the letter itself.
+/// </summary>
 /// <param name="Box">Left, bottom, right and top edge relative to the pen position, as fractions of the capital height.</param>
 readonly record struct RasterizedGlyph(int Width, int Height, Vector4 Box, byte[] Pixels);
 
@@ -96,13 +98,14 @@ sealed unsafe class GlyphRasterizer : IDisposable
                 continue;
             var at = (i / letterWidth + margin) * width + i % letterWidth + margin;
             pixels[at] = letter[i];
-            var outside = MathF.Max(0, 0.5f - letter[i] / 255f); // a half covered pixel is on the edge of the letter
+            var outside = MathF.Max(0, 0.5f - letter[i] / 255f); // distance to the letter's edge, where pixels are half covered
             distances[at] = outside * outside;
         }
     }
 
     /// <summary>
-    /// Widens the letter, by calculating each pixel's distance to it, first along the columns and then the rows.
+    /// Widens the letter, so that it covers all pixels within reach. Their distances to the letter are calculated along the
+    /// columns first, and then along the rows.
     /// </summary>
     void Widen(int width, int height, float reach)
     {
@@ -118,8 +121,8 @@ sealed unsafe class GlyphRasterizer : IDisposable
     }
 
     /// <summary>
-    /// Calculates the lowest value of (distance + step²) for each pixel of a line. This is the lower envelope of one parabola per
-    /// pixel.
+    /// Calculates the squared distances to the letter along a line of pixels. Each pixel gets the lowest sum of another pixel's
+    /// value and the squared number of steps to it. This is the lower envelope of one parabola per pixel.
     /// </summary>
     void Spread(int start, int stride, int count)
     {

@@ -6,9 +6,9 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// Filters out duplicate clicks on X11. X reports each click twice: for the device, and for the pointer that it moves. SDL
-/// normally ignores the second press, but not if it arrives after the button has been released. This happens with quick clicks if
-/// a window manager handles them before the window does.
+/// Filters out duplicate clicks on X11. X reports each press of a button twice: for the mouse itself, and for the pointer on the
+/// screen. SDL normally ignores the second report. If the button has already been released, however, SDL takes it for another
+/// click. This happens with quick clicks if a window manager handles them before the window does.
 /// </summary>
 static unsafe class DuplicateClickFilter
 {
@@ -17,7 +17,7 @@ static unsafe class DuplicateClickFilter
     /// <summary>Time in milliseconds after which no duplicate is expected.</summary>
     const nuint Late = 2000;
 
-    /// <summary>Presses that X has reported for a device, but not yet for the pointer.</summary>
+    /// <summary>Presses that X has reported for the mouse, but not yet for the pointer on the screen.</summary>
     static readonly List<Press> presses = [];
 
     readonly record struct Press(int Device, int Button, nuint Time, bool IsOver = false);

@@ -2,7 +2,7 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>Keeps the frame rate steady and lets the computer rest between frames.</summary>
+/// <summary>Keeps the frame rate steady, and lets the CPU sleep between frames.</summary>
 sealed unsafe class FrameLimiter
 {
     const ulong Second = 1_000_000_000, Millisecond = 1_000_000;

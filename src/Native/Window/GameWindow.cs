@@ -35,7 +35,8 @@ sealed unsafe class GameWindow : IDisposable
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         window = SDL_CreateWindow(title, width, height, flags);
         context = window == null ? null : SDL_GL_CreateContext(window);
-        // Without a driver, Windows provides OpenGL from 1997, whatever was requested. This function was added in version 3.3.
+        // Without a graphics driver, Windows ignores the requested version and provides OpenGL 1.1. It lacks this function, which
+        // was added in version 3.3.
         if (context == null || SDL_GL_GetProcAddress("glVertexAttribDivisor") == 0)
             throw new UnsupportedSystemException(MissingSystemRequirement.Graphics, SDL_GetError() ?? "");
         X11ConnectionLossHandler.InstallHandler(window);
@@ -57,7 +58,8 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// The size of the window's contents in units of the desktop, which have several pixels on high-resolution screens.
+    /// The size of the window's contents in logical pixels. On high-resolution screens, a logical pixel can consist of several
+    /// physical ones.
     /// </summary>
     public Vector2 SizeOnDesktop
     {
@@ -70,7 +72,7 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// The position of the mouse in units of the desktop, from the upper left corner, or null outside of the window.
+    /// The position of the mouse in logical pixels from the upper left corner of the window, or null if the mouse is outside.
     /// </summary>
     public Vector2? Mouse
     {
@@ -105,7 +107,8 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// The frame rate of the screen, or 0 if unknown. It is rounded up, because a lower rate would miss frames.
+    /// The refresh rate of the screen in frames per second, or 0 if unknown. It is rounded up, because a slightly lower frame
+    /// rate would skip some refreshes.
     /// </summary>
     public int RefreshRate
     {
@@ -133,7 +136,7 @@ sealed unsafe class GameWindow : IDisposable
 
     /// <summary>
     /// Returns a position and size at which the window can be used. A window that is too large, or whose centre or title bar is
-    /// off the screen, is reduced and centred.
+    /// off the screen, is reduced if necessary, and centred.
     /// </summary>
     /// <param name="room">The part of the screen that is available to the contents of a window, without its title bar.</param>
     internal static Rectangle FitOnScreen(Rectangle window, Rectangle room)
@@ -148,7 +151,8 @@ sealed unsafe class GameWindow : IDisposable
     public void Show()
     {
         SDL_GL_SwapWindow(window);
-        IsMaximised = Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED); // SDL no longer reports this while the window is minimised
+        // Store this state, because SDL doesn't report it while the window is minimised.
+        IsMaximised = Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
     }
 
     public void BringToFront()
@@ -177,7 +181,7 @@ sealed unsafe class GameWindow : IDisposable
 
     /// <summary>Starts or stops text input. While it is stopped, all keys control the game.</summary>
     /// <param name="caret">
-    /// The box in which text appears: left, top, right and bottom edge, in units of the desktop. Null to stop text input.
+    /// The box in which text appears: left, top, right and bottom edge, in logical pixels. Null to stop text input.
     /// </param>
     public void SetTextInput(Vector4? caret)
     {
@@ -225,14 +229,14 @@ sealed unsafe class GameWindow : IDisposable
     static void SetHints()
     {
         if (OperatingSystem.IsLinux())
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8); // on Wayland, the window may have no title bar
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8); // X11 first, because a Wayland window may lack a title bar
         SDL_SetHint(SDL_HINT_APP_ID, "swingvale"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
-        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8); // keep the desktop's visual effects
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8); // otherwise, the desktop may lose its visual effects
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8); // the click that activates the window also counts in the game
-        SDL_SetHint(SDL_HINT_MOUSE_RELATIVE_SYSTEM_SCALE, "1"u8); // a locked mouse moves as fast as usual
+        SDL_SetHint(SDL_HINT_MOUSE_RELATIVE_SYSTEM_SCALE, "1"u8); // keeps the usual mouse speed while the pointer is locked
         // Don't report fingers as a mouse, or pens as fingers.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);

@@ -1,8 +1,9 @@
 namespace Native;
 
 /// <summary>
-/// The text that an input method is composing. If the player leaves the text field or the window in the middle of a word, some
-/// input methods don't report that the word is finished. SDL then wrongly adds it to the next word.
+/// The text that the player is composing with an input method, for example in Japanese. If the player leaves the text field or
+/// the window in the middle of a word, some input methods don't report the end of this word. SDL then wrongly appends the old
+/// word to the next one. This class removes it.
 /// </summary>
 sealed class ImeComposition
 {
@@ -11,11 +12,12 @@ sealed class ImeComposition
     /// <summary>Called when the player leaves the text field or the window. The current word counts as typed.</summary>
     public void Leave() => (word, oldText) = ("", word + oldText);
 
-    /// <summary>Returns the text that is being composed, without an older word.</summary>
+    /// <summary>Returns the text that is being composed, without an old word that SDL has wrongly appended.</summary>
     /// <param name="reported">The text that SDL reports.</param>
     public string Read(string reported)
     {
-        // SDL adds the old word after new letters. Without new letters, the player is typing the same word again.
+        // SDL appends the old word to new letters. If the text isn't longer than the old word, there are no new letters, so the
+        // player is typing the same word again.
         var isSameAgain = word == "" && reported.Length <= oldText.Length;
         if (isSameAgain || !reported.EndsWith(oldText, StringComparison.Ordinal))
             oldText = "";

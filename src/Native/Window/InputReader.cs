@@ -9,13 +9,14 @@ namespace Native;
 /// <summary>Reports the input from mouse, touchscreen and keyboard since the last frame, in order.</summary>
 sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 {
-    /// <summary>The number of each finger. The numbers from SDL may be the same on two screens.</summary>
+    /// <summary>The number that the game uses for each finger. SDL's own numbers may be the same on two touchscreens.</summary>
     readonly Dictionary<(SDL_TouchID Screen, SDL_FingerID Finger), int> fingers = [];
 
     readonly ImeComposition composition = new();
 
     /// <summary>
-    /// The size of the window at the next event. The current size may differ, for example after a change to full screen.
+    /// The size of the window at the time of the next event, in logical pixels. The current size may already be different, for
+    /// example after a change to full screen.
     /// </summary>
     Vector2 size = window.SizeOnDesktop;
 
@@ -31,7 +32,9 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     /// </summary>
     bool missesPress;
 
-    /// <summary>Units of the screen plane per unit of the desktop.</summary>
+    /// <summary>
+    /// Factor to convert logical pixels to units of the screen plane. The window is always 900 of these units high.
+    /// </summary>
     float Scale => ScreenSpace.Height / size.Y;
 
     public void Read(InputState state)
@@ -81,7 +84,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportWheel(MathF.Abs(x) > MathF.Abs(y) ? -x : y);
                 break;
             case SDL_EVENT_FINGER_DOWN or SDL_EVENT_FINGER_MOTION or SDL_EVENT_FINGER_UP or SDL_EVENT_FINGER_CANCELED
-                when next.tfinger.windowID != 0: // fingers on a touchpad have no window, because they move the mouse
+                when next.tfinger.windowID != 0: // ignores fingers on a touchpad, because SDL reports them as mouse movements
                 ReportFinger(next.tfinger, state);
                 break;
             case SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11:
@@ -99,7 +102,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportLetters(composed, isComposed: true, RangeOf(composed, next.edit.start, next.edit.length));
                 break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
-                isMouseCaptured = window.CaptureMouse(false); // releases the mouse until the window has the keyboard focus again
+                isMouseCaptured = window.CaptureMouse(false); // Read locks the mouse again when the window regains the focus
                 EndTouches(state);
                 state.EndComposing();
                 composition.Leave();
@@ -138,7 +141,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     {
         var place = !isMouseCaptured ? PlaceOf(button.x, button.y)
             : isDown ? InputState.OffScreen
-            : state.Pointer; // a click that began before the mouse was locked ends where it was locked
+            : state.Pointer; // ends a click that began before the mouse was locked, at the last known position
         state.Report(InputState.Mouse, isDown ? TouchPhase.Began : TouchPhase.Ended, place);
     }
 
@@ -161,7 +164,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             fingers.Remove(key);
     }
 
-    /// <summary>Cancels all touches and clicks when another window becomes active, because they weren't released here.</summary>
+    /// <summary>Cancels all touches and clicks when another window becomes active, because their end may be missed.</summary>
     void EndTouches(InputState state)
     {
         state.Report(InputState.Mouse, TouchPhase.Cancelled, default);
@@ -179,7 +182,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     static bool IsPressed(SDL_MouseButtonFlags buttons) => (buttons & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
 
-    /// <summary>Converts a box on the screen plane to units of the desktop: left, top, right and bottom edge.</summary>
+    /// <summary>Converts a box on the screen plane to logical pixels: left, top, right and bottom edge.</summary>
     Vector4 OnDesktop(Vector4 box) =>
         (new Vector4(size, size.X, size.Y) / 2) + (new Vector4(box.X, -box.W, box.Z, -box.Y) / Scale);
 
@@ -205,8 +208,8 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     static Key? KeyOf(in SDL_KeyboardEvent keyEvent)
     {
-        // Windows reports AltGr, which is used to type letters, as both Ctrl and Alt. Alt+Enter is ignored, because it switches
-        // to full screen in many programs.
+        // Enter and letter shortcuts are ignored while Alt is pressed. Windows reports AltGr, which is used to type letters, as
+        // both Ctrl and Alt. Alt+Enter switches to full screen in many programs.
         var hasAlt = keyEvent.down && (keyEvent.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
         var isCommand = !hasAlt
             && (!keyEvent.down || (keyEvent.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);

@@ -17,8 +17,8 @@ static partial class LibraryEnvironment
     {
         if (!OperatingSystem.IsLinux())
             return;
-        // Without a graphics card, the CPU draws with one thread per core. With twice as many threads, a frame is drawn about 8 %
-        // faster, because some parts of the picture take longer than others.
+        // Without a graphics card, the CPU draws, by default with one thread per core. With twice as many threads, a frame is
+        // drawn about 8 % faster, because some parts of the picture take longer than others.
         setenv("LP_NUM_THREADS", Math.Min(MostThreads, Environment.ProcessorCount * 2).ToString(), 0);
         // Hide PipeWire's messages. If it isn't set up, it logs an error at each search for a sound device.
         setenv("PIPEWIRE_DEBUG", "0", 0);

@@ -7,23 +7,30 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// The game's window with graphics, sound and input. Only one can exist, and only the thread that created it can use it.
+/// The game's window with graphics, sound and input. Only one can exist at a time. Apart from <see cref="Prepare"/>, it can only
+/// be used on the thread that created it.
 /// </summary>
 public sealed unsafe class NativePlatform : IPlatform, IDisposable
 {
     /// <summary>Pause between two frames while the window is minimised, in milliseconds.</summary>
     const int MinimisedPause = 15;
 
-    /// <summary>Seconds without input after which the frame rate is reduced.</summary>
+    /// <summary>Seconds without input after which the frame rate may be reduced.</summary>
     const int TimeToRest = 5;
 
-    /// <summary>Reduced frame rate for 3D scenes in a background window, and for screens without a graphics card.</summary>
+    /// <summary>
+    /// Reduced frame rate for the 3D world in a background window, and for screens without the 3D world if there is no graphics
+    /// card.
+    /// </summary>
     const int RestingFrames = 30;
 
-    /// <summary>Reduced frame rate for screens in a background window.</summary>
+    /// <summary>Reduced frame rate for a background window that doesn't show the 3D world.</summary>
     const int BackgroundFrames = 10;
 
-    /// <summary>Seconds without input after which the garbage collector runs, because nobody notices a long frame then.</summary>
+    /// <summary>
+    /// Seconds without input after which the garbage collector runs, unless the 3D world is shown. A long frame isn't noticed
+    /// then.
+    /// </summary>
     const float TimeToCollect = 0.5f;
 
     /// <summary>Seconds without input after which unused memory is returned, unless the 3D world is shown.</summary>
@@ -59,7 +66,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public Vector2 WindowSize => window.Size;
 
-    /// <summary>The size of the window in units of the desktop, as in <see cref="WindowOptions"/>.</summary>
+    /// <summary>The size of the window in logical pixels, as in <see cref="WindowOptions"/>.</summary>
     public Vector2 SizeOnDesktop => window.SizeOnDesktop;
 
     public bool IsMaximised => window.IsMaximised;
@@ -106,7 +113,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public Action<bool>? FullScreenChosen { get; set; }
 
     /// <summary>
-    /// Maximum number of frames per second, or 0 for no limit. Null stands for the refresh rate, but at least 60.
+    /// Maximum number of frames per second, or 0 for no limit. If this is null, the limit is the screen's refresh rate, but at
+    /// least 60.
     /// </summary>
     public int? FrameLimit { get; set; }
 
@@ -170,8 +178,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public void Close() => isClosing = true;
 
     /// <summary>
-    /// Runs the game until its window is closed. While the window is minimised, the game continues without drawing, after a call
-    /// of <see cref="App.Pause"/>.
+    /// Runs the game until its window is closed. While the window is minimised, the game continues without being drawn.
+    /// <see cref="App.Pause"/> is called when the window is minimised or restored.
     /// </summary>
     public void Run(App app)
     {

@@ -2,7 +2,7 @@ namespace Native;
 
 /// <summary>
 /// Detects that the computer was asleep, because a graphics driver on Linux may then lose the contents of textures. During sleep,
-/// the clock continues, but the timer stops.
+/// the time of day advances, but the timer that measures elapsed time stops.
 /// </summary>
 sealed class SleepDetector
 {

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Native;
 
-/// <summary>Reports why the game can't start. There is no window yet that could show the message.</summary>
+/// <summary>
+/// Reports why the game can't start or has crashed. At such a time, there is no window that could show the message.
+/// </summary>
 public static partial class StartupErrorReporter
 {
     const uint ErrorIcon = 0x10;

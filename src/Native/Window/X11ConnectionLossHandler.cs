@@ -12,7 +12,7 @@ namespace Native;
 static unsafe partial class X11ConnectionLossHandler
 {
     /// <summary>
-    /// Whether the connection has been lost. If so, the window must not be used, because that would end the program.
+    /// Whether the connection has been lost. If so, the window must not be closed, because this could crash the program.
     /// </summary>
     public static bool IsLost { get; private set; }
 
@@ -28,7 +28,7 @@ static unsafe partial class X11ConnectionLossHandler
         }
         catch (EntryPointNotFoundException)
         {
-            // X libraries from before 2021 lack the first function and always end the program.
+            // X libraries from before 2021 don't have XSetIOErrorExitHandler, and always end the program.
         }
     }
 

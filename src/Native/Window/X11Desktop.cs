@@ -44,7 +44,8 @@ static unsafe partial class X11Desktop
     }
 
     /// <summary>
-    /// Brings the window to the front. SDL can't do this from another workspace, because it regards the window as hidden.
+    /// Brings the window to the front, even if it is on another workspace. SDL can't do this, because it regards such a window as
+    /// hidden.
     /// </summary>
     public static void ActivateWindow(SDL_Window* window)
     {

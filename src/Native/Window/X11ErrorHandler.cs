@@ -6,8 +6,8 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// Ignores errors from the X server, for which the X library would end the program. They occur when SDL's requests come too late,
-/// for example for a window frame that the window manager has just removed.
+/// Ignores errors that the X server reports. By default, the X library ends the program at such an error. Errors occur when SDL's
+/// requests come too late, for example for a window frame that the window manager has just removed.
 /// </summary>
 static unsafe partial class X11ErrorHandler
 {

@@ -16,7 +16,7 @@ public sealed class CroppedPicture : Component
         Crop();
     }
 
-    /// <summary>Returns the Y position at which the frame hides the lower edge of a square figure.</summary>
+    /// <summary>Returns the Y position at which a square figure stands on the lower edge of the picture.</summary>
     public float GetFigureY(float size) => (size - Outline.Height) / 2 + 5;
 
     public void SetWidth(float width)
@@ -49,13 +49,13 @@ public sealed class HostPicture : Component
     public required CroppedPicture Park { get; init; }
     public required Image Coach { get; init; }
 
-    /// <summary>The game's logo above the coach. It is only shown if the window is high enough.</summary>
+    /// <summary>The game's logo above the coach. It is only shown if the picture is high enough.</summary>
     public Image? Logo { get; init; }
 
-    /// <summary>The minimum size of the coach.</summary>
+    /// <summary>The size of the coach below the logo. Without the logo, the coach can be larger.</summary>
     public required float MinHostSize { get; init; }
 
-    /// <summary>Sets the available height. If there is no room for the logo, the coach becomes larger instead.</summary>
+    /// <summary>Sets the height of the picture. If it has no room for the logo, the coach can become larger.</summary>
     public void SetHeight(float height)
     {
         const float aroundLogo = 40, belowEdge = 26, aboveHead = 70;
@@ -77,14 +77,13 @@ public static class CroppedPictureExtensions
         public CroppedPicture CroppedPicture(string name, float x, float y, float width, float height, float maxTopCrop = 1)
         {
             var window = parent.Group(name, x, y, width, height);
-            // The picture is slightly smaller than the outline, which hides the picture's jagged edges when the window is tilted.
+            // The picture is slightly smaller than its outline. The outline covers the edges, which are jagged in a tilted card.
             var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 8, height - 6) { Corner = 18 });
             var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
             line.Color = Palette.Ink;
             return window.Attach(new CroppedPicture { Picture = picture, Outline = line, MaxTopCrop = maxTopCrop });
         }
 
-        /// <summary>Creates a picture of the coach in the first ballpark.</summary>
         public HostPicture CoachInPark(float x, float y, float width, float height, float coachSize, bool hasLogo = true)
         {
             const float logoShape = 232f / 108, besideLogo = 12;

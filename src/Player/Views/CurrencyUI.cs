@@ -2,7 +2,7 @@ using System.Globalization;
 using Engine;
 using Swingvale;
 
-/// <summary>A price with a coin or gem icon. The text changes its colour if the player can't afford the price.</summary>
+/// <summary>A price in gold, gems or money. The text changes its colour if the player can't afford the price.</summary>
 public sealed class CurrencyUI : Component
 {
     long price;
@@ -24,20 +24,20 @@ public sealed class CurrencyUI : Component
 
     public bool CanPay => MissingAmount == 0;
 
-    /// <summary>Called when the price or balance may have changed, with whether the price is affordable.</summary>
+    /// <summary>Called when the price or balance may have changed. True means that the player can pay the price.</summary>
     public Action<bool>? PayableChanged { get; set; }
 
     /// <summary>Formats an amount of the game's own play money.</summary>
     public static string ToyMoney(decimal price) => $"¤\u202f{price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <param name="isInStore">Whether the price is in the store's own currency instead of US dollars.</param>
+    /// <param name="isInStore">Whether a <c>Cash</c> price is in the game's play money instead of US dollars.</param>
     public static string GetAmount(decimal price, PriceType priceType, bool isInStore) =>
         priceType != PriceType.Cash ? price.ToString("n0", CultureInfo.CurrentCulture)
         : isInStore ? ToyMoney(price)
         : $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <param name="inStore">The price as formatted by the store.</param>
-    /// <param name="noColor">Whether the price always has the same colour, because the player doesn't pay it.</param>
+    /// <param name="inStore">The price as formatted by the store, or null to format <paramref name="price"/> instead.</param>
+    /// <param name="noColor">Whether the colour is always the same, because the player receives this amount.</param>
     public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
     {
         (this.price, PriceType, this.noColor) = ((long)price, priceType, noColor);
@@ -75,7 +75,7 @@ public sealed class CurrencyDcUI : Component
     public required Label Basic { get; init; }
     public required CurrencyUI CurrencyUI { get; init; }
 
-    /// <summary>A medal with the rank of the player's country, for sales that are a reward for that rank.</summary>
+    /// <summary>A medal with the rank of the player's country. It is shown on discounts that depend on this rank.</summary>
     public Image? NationTeamSymbol { get; init; }
 
     public void Setting(

@@ -50,7 +50,7 @@ public sealed class ItemGrid : Component
         float GetMinSize(Vector2 area) => shown.Min(good => MathF.Max(good.GetSizeIn(area).X, good.GetSizeIn(area).Y));
     }
 
-    /// <param name="area">The available size for each item, without its amount.</param>
+    /// <param name="area">The space for each picture. The amount is shown below this space.</param>
     /// <param name="middle">The vertical centre of the row.</param>
     void Put(DisplayedItem[] row, ReadOnlySpan<ItemAmountView> places, Vector2 area, float middle)
     {

@@ -28,7 +28,7 @@ public sealed class PhotoUI : Component
     }
 
     /// <param name="isNationalTeam">Whether the player is on the national team. Its members have a golden ring.</param>
-    /// <param name="loaded">Called with the loaded photo, but not with the default face.</param>
+    /// <param name="loaded">Called with the photo after it was loaded from its address. Not called for the default face.</param>
     public void Setting(string country, bool isNationalTeam, Picture? photo, string url, Action<Picture>? loaded = null)
     {
         if (plainRing.Length == 0)
@@ -49,7 +49,7 @@ public sealed class PhotoUI : Component
 
     public void Setting(UserSlimData player) => Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
 
-    /// <summary>Shows the player's own photo, or the player's batter if there is no photo.</summary>
+    /// <summary>Shows the player's own photo. Players without one are shown as their current batter.</summary>
     public void SetPhotoOrBatter(UserSlimData player)
     {
         Setting(player);

@@ -6,7 +6,7 @@ public static class PlayerWidgetExtensions
 {
     extension(SceneObject parent)
     {
-        /// <param name="color">The ring: "tangerine" for the own side, "rival", "stone", "sun" or "night".</param>
+        /// <param name="color">The colour of the ring, such as "tangerine" for the player or "rival" for the opponent.</param>
         public PhotoUI Photo(string name, float x, float y, float size = 112, string color = "tangerine", bool hasFlag = false)
         {
             var scale = size / 112;
@@ -69,7 +69,7 @@ public sealed class PlayerNameplate : Component
     public required Label NickName { get; init; }
     public required Label TrophiesLabel { get; init; }
 
-    /// <summary>The trophies won or lost in the last match. They are already included in <see cref="TrophiesLabel"/>.</summary>
+    /// <summary>The trophies won or lost in the last match.</summary>
     public required Label Change { get; init; }
 
     public required Image League { get; init; }
@@ -77,7 +77,7 @@ public sealed class PlayerNameplate : Component
     /// <summary>The number of matches won in a row. The label is below the plate, because the batter is above it.</summary>
     public required Label StreakLabel { get; init; }
 
-    /// <summary>Shows the number of matches won in a row.</summary>
+    /// <summary>Shows the number of matches won in a row. After a loss, the old number is shown for a moment.</summary>
     public void SetStreak(int before, int current)
     {
         const float breakDelay = 1, breakTime = 0.5f;
@@ -99,7 +99,8 @@ public sealed class PlayerNameplate : Component
         });
     }
 
-    /// <param name="hasWon">Whether the player has won the match.</param>
+    /// <summary>Shows how many trophies the player has won or lost in a match.</summary>
+    /// <param name="hasWon">Whether the player has won. This determines the sign if <paramref name="change"/> is 0.</param>
     public void ShowChange(int change, bool hasWon)
     {
         var tag = (Image)Change.Parent!;

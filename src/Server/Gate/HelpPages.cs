@@ -3,14 +3,14 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>The web pages for players: help, terms of use and notices.</summary>
+/// <summary>The web pages for players, such as help, terms of use and notices.</summary>
 sealed class HelpPages(string contentFolder)
 {
     readonly ConcurrentDictionary<string, Page?> cache = [];
 
     public string Folder { get; } = Path.Combine(contentFolder, "Pages");
 
-    /// <summary>Returns the URL paths of the pages: a general one, and one with the version of the game.</summary>
+    /// <summary>Returns the two URL paths of the pages' folder. Only one of them contains the version of the game.</summary>
     public static string[] Paths(BuildSettings settings) =>
         [settings.Addresses.Help.TrimStart('/'), settings.GetHelpUrl().TrimStart('/') + "/"];
 

@@ -5,8 +5,8 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>
-/// Handles all requests outside of matches. Changes to an account are saved together with the response. A repeated request gets
-/// the saved response and changes nothing.
+/// Handles the requests that the game sends outside of matches. If a request changes the player's account, the changes are saved
+/// together with the response. If the game repeats such a request, it gets the saved response and nothing is changed again.
 /// </summary>
 sealed class LobbyServer
 {
@@ -47,7 +47,7 @@ sealed class LobbyServer
     /// <summary>Returns the fault to inject into a request, or null for none. Used by tests.</summary>
     public Func<Protocol, InjectedFault?>? FaultToInject { private get; set; }
 
-    /// <summary>Returns the response to a request. Invalid requests get a refusal, or the game would repeat them.</summary>
+    /// <summary>Returns the response to a request. Invalid requests get one, too, or the game would repeat them.</summary>
     public WebResponse Answer(ReadOnlySpan<byte> request)
     {
         if (gate.Maintenance is not null)
@@ -88,7 +88,7 @@ sealed class LobbyServer
         }
     }
 
-    /// <summary>Returns the response to a request without saving changes or using the random source. Used by tests.</summary>
+    /// <summary>Returns the response to a request without saving changes or advancing random numbers. Used by tests.</summary>
     public ProtocolRes PreviewResponse(long suid, Protocol request) =>
         routes.Answer(new(services with { Random = new(0) }, store.Find(suid)!), request);
 

@@ -9,18 +9,19 @@ sealed class RequestContext(LobbyServices services, Account account)
 
     public Account Account => account;
 
-    /// <summary>Returns any player's account as other players see it, or null. Callers must not change it.</summary>
+    /// <summary>Returns any player's account as others see it, or null if there is none. Callers must not change it.</summary>
     public Account? Find(long suid)
     {
         if (suid == account.Suid)
             return account;
         var other = services.Store.Find(suid);
         if (other is not null)
-            WorldRanking.Renew(new(services, other)); // ends a finished season, but only in this copy of the account
+            // Show the result of a finished season, even if the player hasn't been online since. This copy isn't saved.
+            WorldRanking.Renew(new(services, other));
         return other;
     }
 
-    /// <summary>Returns another player's account to change it, or null. It is saved together with the player's own.</summary>
+    /// <summary>Returns any player's account for changes, or null. It is saved together with <see cref="Account"/>.</summary>
     public Account? FindForUpdate(long suid)
     {
         if (account.SavedTogether.Append(account).FirstOrDefault(known => known.Suid == suid) is { } known)

@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Maps the requests to the lobby to their handlers. Each feature registers its own.</summary>
+/// <summary>Maps the requests of logged-in players to their handlers. Each feature registers its own handlers.</summary>
 sealed class RequestRouter
 {
     readonly Dictionary<Type, Func<RequestContext, Protocol, ProtocolRes>> handlers = [];
@@ -14,6 +14,6 @@ sealed class RequestRouter
     public ProtocolRes Answer(RequestContext context, Protocol request) =>
         handlers.TryGetValue(request.GetType(), out var handler) ? handler(context, request) : Refuse(Result.NotImplemented);
 
-    /// <summary>Returns the response to a refused request. Its changes to the account are discarded.</summary>
+    /// <summary>Creates the response to a refused request. The request's changes to accounts are discarded.</summary>
     public static ErrorRes Refuse(Result reason) => new() { Result = reason };
 }

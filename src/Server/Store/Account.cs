@@ -40,7 +40,7 @@ sealed class Account
 
     public long LastMail { get; set; }
 
-    /// <summary>The ID of the last letter that was delivered. Letters are mails that every player gets.</summary>
+    /// <summary>The ID of the last gift mail that was delivered to the player. Every player gets all gift mails.</summary>
     public int LastLetter { get; set; }
 
     public LeagueProgress League { get; set; } = new();
@@ -54,10 +54,12 @@ sealed class Account
     /// <summary>IDs of the player's friends, except for <see cref="InvitedBy"/>.</summary>
     public List<long> Friends { get; set; } = [];
 
-    /// <summary>When simulated players will accept the player's pending invitations.</summary>
+    /// <summary>The times at which simulated players will accept the player's friend invitations.</summary>
     public List<DateTimeOffset> Invitations { get; set; } = [];
 
-    /// <summary>The last day on which the player sent an invitation. Simulated players accept one per day.</summary>
+    /// <summary>
+    /// The last day on which the player sent an invitation that a simulated player accepts. One per day counts.
+    /// </summary>
     public DateTime LastInvitation { get; set; }
 
     /// <summary>IDs of the rewards for invited friends that the player has claimed.</summary>
@@ -71,7 +73,7 @@ sealed class Account
 
     public AccountBan? Block { get; set; }
 
-    /// <summary>The version of the database row that this copy was read from. Every save increments the version.</summary>
+    /// <summary>The version of the database row from which this account was read. Every save increments the version.</summary>
     internal long Version { get; set; }
 
     internal byte[] SavedState { get; set; } = [];
@@ -81,7 +83,8 @@ sealed class Account
 }
 
 /// <summary>
-/// Accounts are stored as JSON. New properties need a setter: with "init" they would be null in accounts that were saved before.
+/// Converts accounts to and from JSON. New properties of accounts need a setter. If they had "init" instead, they would be null
+/// in accounts that were saved by earlier versions.
 /// </summary>
 [JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull)]
 [JsonSerializable(typeof(Account))]

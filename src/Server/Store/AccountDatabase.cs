@@ -8,7 +8,8 @@ namespace Server;
 /// <summary>A connection to the accounts database. It isn't thread-safe.</summary>
 sealed class AccountDatabase : IDisposable
 {
-    // Committed transactions survive a crash of the game. A power failure can undo the latest ones, but never only partly.
+    // With this setup, saved changes survive a crash of the game. A power failure can undo the latest transactions, but only as a
+    // whole.
     static readonly string setup = $"""
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS account (
@@ -39,7 +40,7 @@ sealed class AccountDatabase : IDisposable
     /// </summary>
     public const int Format = 5;
 
-    /// <summary>SQLite's general error code. Here it means that a table is missing because the schema is damaged.</summary>
+    /// <summary>SQLite's general error code. Here it means that a table is missing because the file is damaged.</summary>
     const int GeneralError = 1;
 
     /// <summary>The extended error code for a file whose end is missing.</summary>
@@ -60,9 +61,9 @@ sealed class AccountDatabase : IDisposable
     const int LockTimeout = 2;
 
     /// <summary>
-    /// Maximum time to wait in the older journal mode, in seconds. In this mode all writing is blocked while the daily
-    /// backup reads the file, which may take this long on a slow drive. The game repeats its requests for as long before
-    /// it reports a connection problem.
+    /// Maximum time to wait for a locked file in the older journal mode, in seconds. In this mode, the daily backup blocks all
+    /// writing while it reads the file, which can take long on a slow drive. The game repeats its requests for the same time
+    /// before it reports a connection problem.
     /// </summary>
     const int BackupLockTimeout = 20;
 
@@ -108,6 +109,7 @@ sealed class AccountDatabase : IDisposable
         }
     }
 
+    /// <summary>Creates missing tables and updates a file from an earlier version.</summary>
     /// <param name="journal">The journal mode, as SQLite names it.</param>
     void SetUp(string journal)
     {
@@ -119,7 +121,7 @@ sealed class AccountDatabase : IDisposable
             Run($"PRAGMA user_version = {Format}");
         if (Number("SELECT count(*) FROM pragma_table_info('account') WHERE name = 'seal'") == 0)
             Run("ALTER TABLE account ADD COLUMN seal INTEGER NOT NULL DEFAULT -1");
-        // Earlier versions wrote -1 as text on systems whose language uses another minus sign.
+        // On systems whose language uses another minus sign, earlier versions stored the checksum -1 as a text.
         Run("UPDATE account SET seal = -1 WHERE typeof(seal) = 'text'");
     }
 
@@ -136,7 +138,7 @@ sealed class AccountDatabase : IDisposable
         Run("PRAGMA locking_mode = NORMAL");
     }
 
-    /// <summary>Creates the tables. On a full disk a new table can be lost at once. This is reported as a full disk.</summary>
+    /// <summary>Creates the missing tables. Reports a full disk, for which SQLite may only return a general error.</summary>
     void CreateTables(string journal)
     {
         var isNew = Number("SELECT count(*) FROM sqlite_schema") == 0;
@@ -151,7 +153,10 @@ sealed class AccountDatabase : IDisposable
         }
     }
 
-    /// <summary>Whether another file has replaced the open one, as synchronised folders do. Later writes are then lost.</summary>
+    /// <summary>
+    /// Whether another file has replaced the open one, for example in a folder that is synchronised with another computer. Later
+    /// changes are then lost.
+    /// </summary>
     public bool IsReplaced => connection.Handle is { } open && File.Exists(connection.DataSource)
         && FileControl(open, "main", HasMoved, out var isElsewhere) == 0 && isElsewhere != 0;
 
@@ -162,17 +167,17 @@ sealed class AccountDatabase : IDisposable
         error is SqliteException { SqliteErrorCode: GeneralError or Damaged or NoDatabase }
             or SqliteException { SqliteExtendedErrorCode: Truncated } or InvalidDataException or JsonException;
 
-    /// <summary>Returns whether the file can't be accessed, for example because the disk is full or the file is locked.</summary>
+    /// <summary>Returns whether an error means that the file can't be accessed, for example because the disk is full.</summary>
     public static bool IsStorageError(Exception error) => error is IOException or UnauthorizedAccessException
         or SqliteException { SqliteErrorCode: Busy or ReadOnly or InputOutputError or Full or CannotOpen };
 
-    /// <summary>Returns the checksum of a saved account. SQLite itself doesn't detect changed contents.</summary>
+    /// <summary>Returns the checksum of a saved account. It is needed because SQLite doesn't detect damaged contents.</summary>
     public static long GetChecksum(byte[] state) => Crc32.HashToUInt32(state);
 
-    /// <returns>The number of changed rows.</returns>
+    /// <summary>Runs an SQL statement and returns the number of changed rows.</summary>
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
 
-    /// <returns>The first row, or null if there is none.</returns>
+    /// <summary>Runs a query and returns the first row, or null if there is none.</summary>
     public object[]? Row(string sql, params ReadOnlySpan<object> values)
     {
         using var reader = Prepare(sql, values).ExecuteReader();

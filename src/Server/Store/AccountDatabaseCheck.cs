@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Checks the accounts database for damage and restores accounts from backups.</summary>
 static class AccountDatabaseCheck
 {
-    /// <returns>The IDs of damaged accounts, or null if the whole file is damaged.</returns>
+    /// <summary>Checks all accounts and returns the IDs of the damaged ones, or null if the whole file is damaged.</summary>
     public static IReadOnlyList<long>? FindDamaged(AccountDatabase database)
     {
         try
@@ -28,7 +28,7 @@ static class AccountDatabaseCheck
         }
     }
 
-    /// <summary>Returns whether an account can be read and has the right checksum and a wallet that matches its ledger.</summary>
+    /// <summary>Returns whether an account is readable and has the right checksum and a wallet that matches its ledger.</summary>
     static bool IsIntact(AccountDatabase database, long suid, object[] sums)
     {
         try
@@ -43,7 +43,7 @@ static class AccountDatabaseCheck
     }
 
     /// <summary>Restores damaged accounts from the newest backup with an intact copy. Accounts without one are deleted.</summary>
-    /// <returns>The date of the oldest backup that was used, or null if an account was lost.</returns>
+    /// <returns>Returns the date of the oldest backup that was used, or null if an account was deleted.</returns>
     public static DateTimeOffset? RestoreAccounts(
         AccountDatabase database, IEnumerable<long> damaged, IReadOnlyList<string> backups)
     {

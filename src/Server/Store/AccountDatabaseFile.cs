@@ -26,7 +26,7 @@ sealed class AccountDatabaseFile(string path)
     /// <summary>Path of the temporary file for a copy. The copy is moved to its place once it is complete and on disk.</summary>
     readonly string temporaryFile = path + ".new";
 
-    /// <summary>Whether the whole file has been checked since the start.</summary>
+    /// <summary>Whether the whole file has been checked since the start of the game.</summary>
     public bool IsChecked { get; private set; }
 
     /// <summary>Opens the database, or restores it from a backup. A new file is created if no backup is intact.</summary>
@@ -44,7 +44,7 @@ sealed class AccountDatabaseFile(string path)
     }
 
     /// <summary>Opens a damaged database without repairing it, so that its intact accounts stay usable.</summary>
-    /// <returns>The database, or null if it can't be read.</returns>
+    /// <returns>Returns the database, or null if it can't be read.</returns>
     public AccountDatabase? OpenDamaged()
     {
         IsChecked = false;
@@ -61,7 +61,8 @@ sealed class AccountDatabaseFile(string path)
         return AccountDatabaseCheck.FindDamaged(reader) is { Count: 0 };
     }
 
-    /// <exception cref="IOException">The disk is almost full.</exception>
+    /// <summary>Checks that the disk has enough space for a new database.</summary>
+    /// <exception cref="IOException">Thrown if the disk is almost full.</exception>
     void CheckFreeSpace()
     {
         try
@@ -74,12 +75,12 @@ sealed class AccountDatabaseFile(string path)
         }
     }
 
-    /// <summary>Moves the damaged file away and puts the newest intact backup in its place.</summary>
+    /// <summary>Replaces the damaged file with the newest intact backup, or with a new database if there is none.</summary>
     AccountDatabase RestoreBackup(out AccountDatabaseRepair repair)
     {
         foreach (var backup in FindBackups())
         {
-            // Copy the backup before the damaged file is moved, because the copy fails if the disk is full.
+            // Copy the backup first. If this fails because the disk is full, the damaged file stays in its place.
             CopyOrDelete(backup, temporaryFile);
             MoveDamagedFile();
             MoveIntoPlace(path);
@@ -96,8 +97,8 @@ sealed class AccountDatabaseFile(string path)
     }
 
     /// <summary>
-    /// Creates an empty journal beside the closed database, to be copied together with it. If such a copy replaces the database
-    /// of a game that has crashed, that game's old journal must not be applied to it.
+    /// Creates an empty journal beside the closed database. Players may copy both files to another computer, where the empty
+    /// journal replaces an old one. SQLite would apply an old journal to the copied database.
     /// </summary>
     public void CreateEmptyJournal()
     {
@@ -109,15 +110,12 @@ sealed class AccountDatabaseFile(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Creating the file fails on a full disk. It also fails if there is a journal, which may still be needed.
+            // The disk is full, or there already is a journal. An existing journal must stay, because it may contain changes.
         }
     }
 
-    /// <summary>Backs up the database if the last backup is a day old. Other connections can read and write meanwhile.</summary>
-    /// <param name="isLast">
-    /// Whether the game is closing. A small database is then backed up even if there is a recent backup. If the last two backups
-    /// are less than a day apart, the newer one is overwritten.
-    /// </param>
+    /// <summary>Backs up the database if the last backup is at least a day old. Meanwhile, others can read and write.</summary>
+    /// <param name="isLast">Whether the game is closing. A small database is then backed up in any case.</param>
     /// <param name="emptyJournal">Writes the contents of the journal into the database file.</param>
     public void BackUp(DateTimeOffset now, bool isLast, Action emptyJournal)
     {
@@ -130,12 +128,13 @@ sealed class AccountDatabaseFile(string path)
         using (var reader = AccountDatabase.OpenReadOnly(path))
         {
             if (AccountDatabaseCheck.FindDamaged(reader) is not { Count: 0 })
-                return; // the backup must not be replaced by a damaged file
+                return; // a damaged file must not replace a backup
             reader.Run("VACUUM INTO $1", temporaryFile);
         }
-        // First write the journal to the database. If the journal was lost, the backup would be newer than the database.
+        // The latest changes may only be in the journal. Write them into the database file, so that it is as new as the backup.
         emptyJournal();
         File.SetLastWriteTimeUtc(temporaryFile, now.UtcDateTime);
+        // If the last two backups are less than a day apart, the new backup overwrites the last one.
         var isRenewed = backups is [var last, var before, ..] && AreWithinOneDay(DateOf(last), DateOf(before));
         MoveIntoPlace(path + BackupSuffix + (backups.Length == 0 ? 1 : GetBackupNumber(backups[0]) + (isRenewed ? 0 : 1)));
         foreach (var old in FindBackups().Skip(BackupsKept))
@@ -154,7 +153,7 @@ sealed class AccountDatabaseFile(string path)
         File.Move(temporaryFile, place, overwrite: true);
     });
 
-    /// <returns>The database, or null if the file is damaged beyond repair.</returns>
+    /// <summary>Opens the database and restores damaged accounts. Returns null if the whole file is damaged.</summary>
     AccountDatabase? TryOpen(bool isChecked, out AccountDatabaseRepair? repair)
     {
         repair = null;
@@ -226,5 +225,6 @@ sealed class AccountDatabaseFile(string path)
     public static DateTimeOffset DateOf(string backup) => File.GetLastWriteTimeUtc(backup);
 }
 
-/// <param name="From">The date of the oldest backup that was used, or null if accounts were lost that no backup had.</param>
+/// <summary>A repair of the accounts database.</summary>
+/// <param name="From">The date of the oldest backup that was used, or null if an account couldn't be restored.</param>
 sealed record AccountDatabaseRepair(DateTimeOffset? From);

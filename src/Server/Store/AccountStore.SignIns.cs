@@ -15,14 +15,14 @@ sealed partial class AccountStore
         }
     }
 
-    /// <returns>The service that the account is linked to, or <see cref="AccountType.None"/> for a guest.</returns>
+    /// <summary>Returns the service that the account is linked to, or <see cref="AccountType.None"/> for a guest.</summary>
     public AccountType GetSignInType(long suid)
     {
         lock (gate)
             return (AccountType)(database.Number("SELECT kind FROM sign_in WHERE suid = $1 ORDER BY rowid DESC", suid) ?? 0);
     }
 
-    /// <summary>Links a sign-in to this account, and to no other.</summary>
+    /// <summary>Links a player's identity at a sign-in service to an account. It replaces a link to another account.</summary>
     public void LinkSignIn(ExternalSignIn signIn, long suid)
     {
         lock (gate)
@@ -33,7 +33,7 @@ sealed partial class AccountStore
         }
     }
 
-    /// <summary>Removes the account's links to sign-in services. Devices that have a pass stay signed in.</summary>
+    /// <summary>Removes the account's links to sign-in services. Devices that have stored its login ID stay signed in.</summary>
     public void UnlinkSignIns(long suid)
     {
         lock (gate)
@@ -41,8 +41,8 @@ sealed partial class AccountStore
     }
 
     /// <summary>
-    /// Returns the player who last played on this computer without a sign-in service, or null. Earlier versions didn't store
-    /// which accounts were local. Their accounts are only considered if there are no others.
+    /// Returns the player who last played on this computer without a sign-in service, or null. Accounts from earlier versions
+    /// don't show whether they were created here, so they are only considered if there are no others.
     /// </summary>
     public long? FindLocalPlayer()
     {
@@ -58,7 +58,7 @@ sealed partial class AccountStore
         }
     }
 
-    /// <summary>Adds a pass for another device of the player. Existing passes stay valid.</summary>
+    /// <summary>Adds a secret login ID to the account, for example for another device. Existing login IDs stay valid.</summary>
     public void AddPass(long suid, string pass)
     {
         lock (gate)

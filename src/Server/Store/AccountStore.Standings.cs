@@ -2,7 +2,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Stores every player's score in the rankings, so that rankings don't load all accounts. Keeps past seasons.</summary>
+/// <summary>Stores the scores for the rankings separately, so that rankings don't load all accounts. Keeps old seasons.</summary>
 sealed partial class AccountStore
 {
     public List<RankingScore> FindStandings(Ranking ranking, DateTime begin)

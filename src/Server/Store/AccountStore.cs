@@ -13,7 +13,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     /// <summary>Number of responses stored in full for each account. Of older ones, only the timestamp is kept.</summary>
     const int AnswersKept = 64;
 
-    /// <summary>The lowest player ID for servers without a seed. Earlier versions assigned lower ones.</summary>
+    /// <summary>The lowest player ID that is assigned without a fixed random seed. Earlier versions assigned lower IDs.</summary>
     public const int LowestSuid = 1_000_000;
 
     /// <summary>The version of an account that hasn't been changed since its creation.</summary>
@@ -21,7 +21,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
 
     readonly Lock gate = new();
 
-    /// <summary>The lock for long operations on the whole file. Must be taken before <see cref="gate"/>.</summary>
+    /// <summary>The lock for long operations on the whole file. Code that needs both locks must take this one first.</summary>
     readonly Lock maintenanceLock = new();
 
     readonly AccountDatabaseFile file;
@@ -42,17 +42,17 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     public AccountDatabaseRepair? LastRepair { get; private set; }
 
     /// <summary>
-    /// New databases assign player IDs above this one. Installations start at different IDs, so that settings that a game stores
-    /// per player aren't applied to another player on a friend's server.
+    /// New databases assign player IDs above this one. Installations start at different IDs, because games store some settings by
+    /// player ID. These settings must not apply to another player on a friend's server.
     /// </summary>
     public long FirstSuid { get; init; }
 
-    /// <summary>Creates an account. The player's device uses the pass to log in.</summary>
-    /// <param name="origin">Identifies the request. A repeated request returns the account that it created before.</param>
-    /// <returns>
-    /// The player's ID. Null if the request is repeated after the account has been played: its player already has a
-    /// pass, and no other may be issued.
-    /// </returns>
+    /// <summary>
+    /// Creates an account and returns its player ID. A repeated request returns the same ID, or null if the account has been
+    /// changed since its creation.
+    /// </summary>
+    /// <param name="pass">The secret login ID that the player's device will use.</param>
+    /// <param name="origin">Identifies the request.</param>
     public long? Create(string pass, string origin, Func<long, Account> create)
     {
         lock (gate)
@@ -61,7 +61,8 @@ sealed partial class AccountStore : IAccountReader, IDisposable
             {
                 if (version > NewVersion)
                     return null;
-                // The game has repeated its request and may use either response, so the passes from both responses must be valid.
+                // The game has repeated its request and may receive either response. Each response contains another login ID, so
+                // both IDs must be valid.
                 AddPass(known, pass);
                 return known;
             }
@@ -88,9 +89,8 @@ sealed partial class AccountStore : IAccountReader, IDisposable
 
     public long? FindByNickname(string nickname)
     {
-        // The second condition is needed because the index excludes empty names. SQLite wouldn't use the index without it.
         lock (gate)
-            // Without the second condition, SQLite wouldn't use the index, which excludes empty names.
+            // The index excludes empty names. SQLite only uses it if the query excludes them, too.
             return database.Number("SELECT suid FROM account WHERE nickname = $1 AND nickname <> ''", nickname);
     }
 
@@ -100,9 +100,9 @@ sealed partial class AccountStore : IAccountReader, IDisposable
             return Read(database, suid);
     }
 
-    /// <summary>Returns the stored response to a request that has already changed the account.</summary>
+    /// <summary>Returns the stored response to a request that has already changed the account, or null if none exists.</summary>
     /// <param name="ticks">The timestamp that identifies the request.</param>
-    /// <returns>The response, null for a new request, or an empty array if the response is no longer stored.</returns>
+    /// <returns>Returns an empty array if the response is no longer stored.</returns>
     public byte[]? FindAnswer(long suid, long ticks)
     {
         lock (gate)
@@ -123,9 +123,9 @@ sealed partial class AccountStore : IAccountReader, IDisposable
 
     /// <summary>
     /// Saves a changed account and those in <see cref="Account.SavedTogether"/> in one transaction, with the response to the
-    /// request that changed them.
+    /// request. Returns false and saves nothing if one of them was saved elsewhere since it was read.
     /// </summary>
-    /// <returns>False if one of the accounts has been saved since this copy was read. In that case nothing is written.</returns>
+    /// <param name="ticks">The timestamp that identifies the request.</param>
     public bool TrySave(Account account, long ticks = 0, byte[]? answer = null)
     {
         var changed = account.SavedTogether.Prepend(account)
@@ -147,7 +147,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     }
 
     /// <summary>Checks the whole database and compares every wallet with its ledger.</summary>
-    /// <exception cref="InvalidDataException">The file is damaged, or a wallet doesn't match its ledger.</exception>
+    /// <exception cref="InvalidDataException">Thrown if the file is damaged, or if a wallet doesn't match its ledger.</exception>
     public void Check()
     {
         lock (gate)
@@ -164,9 +164,8 @@ sealed partial class AccountStore : IAccountReader, IDisposable
 
     /// <summary>
     /// Checks the whole file and restores damaged accounts from a backup. If the disk is too full for that, the file stays as it
-    /// is and the intact accounts remain usable.
+    /// is and the intact accounts remain usable. Returns false if the file was intact.
     /// </summary>
-    /// <returns>False if the file was intact.</returns>
     public bool Repair()
     {
         lock (maintenanceLock)
@@ -222,9 +221,9 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     }
 
     /// <summary>
-    /// Empties the journal if another file has replaced the database, so that the journal isn't applied to the new file.
+    /// If another file has replaced the database, empties the journal, which must not be applied to that file. Returns false if
+    /// the database hasn't been replaced.
     /// </summary>
-    /// <returns>False if the file hasn't been replaced.</returns>
     public bool EmptyJournalIfReplaced()
     {
         lock (gate)
@@ -255,7 +254,8 @@ sealed partial class AccountStore : IAccountReader, IDisposable
             database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
     }
 
-    /// <exception cref="InvalidDataException">The account is damaged.</exception>
+    /// <summary>Reads an account. Returns null if it doesn't exist.</summary>
+    /// <exception cref="InvalidDataException">Thrown if the account is damaged.</exception>
     internal static Account? Read(AccountDatabase database, long suid)
     {
         var row = database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid);
@@ -284,7 +284,8 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     void SaveAnswer(long suid, long ticks, byte[] answer)
     {
         database.Run("INSERT INTO answer (suid, ticks, answer) VALUES ($1, $2, $3)", suid, ticks, answer);
-        // Delete the row and insert an empty one. If the response was only cleared, most of its database page would stay unused.
+        // Remove the content of an old response. Its row is deleted and inserted again without content, because an update would
+        // leave most of its database page unused.
         var old = database.Row(
             """
             DELETE FROM answer

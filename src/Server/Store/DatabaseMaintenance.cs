@@ -56,8 +56,8 @@ sealed class DatabaseMaintenance : IDisposable
         {
             if (store.EmptyJournalIfReplaced())
             {
-                // The accounts file was replaced by another one, for example by a newer copy from another computer. The next
-                // start of the game loads that file.
+                // Another file has replaced the database, for example a newer copy from another computer. Log out all players,
+                // because further changes would be lost. The next start of the game opens the new file.
                 sessions.EndAll();
                 return;
             }
@@ -95,7 +95,7 @@ sealed class DatabaseMaintenance : IDisposable
 
     void Announce(SysMessageType title, LocalizedText text, bool isUrgent)
     {
-        // Games only show an announcement if its number differs from the last one, so numbers are never used again.
+        // Games only show an announcement if its number differs from the last one, so each announcement needs a new number.
         lastAnnouncement = Math.Max(lastAnnouncement, services.Announcement?.Number ?? 0) + 1;
         services.Announcement = new(lastAnnouncement, texts.Find(title), text, IsUrgent: isUrgent);
     }

@@ -1,23 +1,23 @@
 namespace Server;
 
 /// <summary>
-/// The servers' date, which never goes backwards. If the computer's date is set back, this clock continues from where it was
-/// until the computer's date has caught up. So countdowns keep their length, and no day is repeated.
+/// The servers' clock, which never goes backwards. If the computer's date is set back, this clock continues until the date has
+/// caught up. So countdowns keep their length, and no day is repeated.
 /// </summary>
 sealed class MonotonicClock : TimeProvider
 {
     /// <summary>
-    /// Maximum time that is added after the computer was asleep or the servers were closed, if the computer's date seems wrong.
-    /// Only this date shows how long such a pause was.
+    /// Maximum time by which this clock advances after the computer was asleep or the servers were closed, if the computer's date
+    /// seems wrong.
     /// </summary>
     static readonly TimeSpan maxAddedPause = TimeSpan.FromDays(1);
 
-    /// <summary>Smallest jump of the computer's date that counts as sleep. Corrections of the clock are smaller.</summary>
+    /// <summary>The computer was probably asleep if its date jumps by at least this time. Corrections are smaller.</summary>
     static readonly TimeSpan shortestSleep = TimeSpan.FromMinutes(5);
 
     /// <summary>
-    /// Minimum time between two forward jumps of this clock, if the first jump was a day or more. For shorter jumps, this time
-    /// is proportionally shorter. It limits how fast players can collect daily rewards by changing the computer's date.
+    /// Minimum time between two forward jumps of this clock. After a jump of less than a day, it is proportionally shorter. It
+    /// limits how fast players can collect daily rewards by changing the computer's date.
     /// </summary>
     static readonly TimeSpan minJumpInterval = TimeSpan.FromMinutes(1);
 
@@ -68,11 +68,11 @@ sealed class MonotonicClock : TimeProvider
     }
 
     /// <summary>
-    /// Returns how far this clock jumps forward, or 0 or less for no jump. It catches up with the computer's date. If that date
-    /// was set back earlier, it advances by the time asleep instead, unless the date has just been corrected.
+    /// Returns how far this clock jumps forward. A result of 0 or less means no jump. Usually, the clock jumps to the computer's
+    /// date. If that date was set back and hasn't been corrected, the clock adds the time asleep instead.
     /// </summary>
     /// <param name="difference">How far the computer's date is ahead of this clock.</param>
-    /// <param name="slept">How far the computer's date has moved beyond the measured time, usually the time asleep.</param>
+    /// <param name="slept">How far the date has moved beyond the measured time, which is usually the time asleep.</param>
     static TimeSpan GetJump(TimeSpan difference, TimeSpan slept)
     {
         var isSetRight = difference > -shortestSleep && (difference < shortestSleep || slept > maxAddedPause);
@@ -88,6 +88,7 @@ sealed class MonotonicClock : TimeProvider
         systemClock.CreateTimer(callback, state, dueTime, period);
 }
 
+/// <summary>The state of the servers' clock, which is saved for the next start.</summary>
 /// <param name="Own">The servers' date.</param>
 /// <param name="Computer">The computer's date at the same moment.</param>
 sealed record ServerClockState(DateTimeOffset Own, DateTimeOffset Computer);

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>A read transaction. Its connection doesn't see changes by other connections until it is disposed.</summary>
+/// <summary>A read transaction. Until it is disposed, the connection doesn't see changes made by other connections.</summary>
 readonly ref struct ReadTransaction
 {
     readonly AccountDatabase database;

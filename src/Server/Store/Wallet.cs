@@ -17,7 +17,7 @@ sealed class Wallet
     /// <summary>All gems, bought and earned.</summary>
     [JsonIgnore] public long AllCash => Cash + FreeCash;
 
-    /// <summary>The contents of the wallet in the form of a single ledger entry.</summary>
+    /// <summary>The contents of the wallet as a single ledger entry, to compare them with the sum of all changes.</summary>
     internal WalletLedgerEntry Content => new(default, Gold, FreeGold, Cash, FreeCash);
 
     /// <summary>The changes since the account was loaded.</summary>
@@ -29,7 +29,7 @@ sealed class Wallet
     public void AddBought(WalletChangeReason reason, long gold = 0, long cash = 0) => Apply(new(reason, gold, 0, cash, 0));
 
     /// <summary>Pays a price. Earned gold and gems are spent before bought ones.</summary>
-    /// <returns>False if the player can't afford the price. In that case nothing is taken.</returns>
+    /// <returns>Returns false and takes nothing if the player can't afford the price.</returns>
     public bool Pay(WalletChangeReason reason, long gold = 0, long cash = 0)
     {
         if (gold < 0 || cash < 0)
@@ -62,5 +62,5 @@ enum WalletChangeReason
     Achievement, Mission, Mail, Video, Nickname, Flag, Tournament, Royale, Challenge, League, Friends,
 }
 
-/// <summary>A change of a wallet. Amounts below zero were paid.</summary>
+/// <summary>A change of a wallet. Negative amounts were spent.</summary>
 readonly record struct WalletLedgerEntry(WalletChangeReason Reason, long Gold, long FreeGold, long Cash, long FreeCash);

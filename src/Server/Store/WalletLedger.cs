@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>The table of changes to wallets, which add up to their contents. Only this class names amount columns.</summary>
+/// <summary>The database table with all changes to wallets. A wallet's contents are the sum of its changes.</summary>
 static class WalletLedger
 {
     static readonly (string Name, Func<WalletLedgerEntry, object> Amount)[] columns =
@@ -14,7 +14,8 @@ static class WalletLedger
 
     public static object[] AmountsOf(WalletLedgerEntry entry) => Array.ConvertAll(columns, column => column.Amount(entry));
 
-    /// <param name="entry">The reason, followed by an amount for each column.</param>
+    /// <summary>Adds a change of a wallet to the table.</summary>
+    /// <param name="entry">The reason for the change, followed by the amounts in the order of the columns.</param>
     public static void Write(AccountDatabase database, long suid, object[] entry) => database.Run(
         $"INSERT INTO ledger (suid, reason, {Columns}) VALUES ($1, $2, $3, $4, $5, $6)", [suid, .. entry]);
 

@@ -4,10 +4,10 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Decrypts and reads requests to the web server. The requests may come from any program.</summary>
+/// <summary>Decrypts requests to the web server and checks that they are valid.</summary>
 static class RequestDecryptor
 {
-    /// <returns><see cref="Result.OK"/> if the envelope contains a message, or the reason why the request is invalid.</returns>
+    /// <summary>Decrypts a request. Returns <see cref="Result.OK"/>, or the reason why the request is invalid.</summary>
     public static Result Open(ReadOnlySpan<byte> request, LobbyEncryptionKeys keys, out ProtocolReq envelope)
     {
         envelope = new();
@@ -22,7 +22,7 @@ static class RequestDecryptor
         }
         catch (MessagePackSerializationException)
         {
-            // Data that was decrypted with a wrong key usually can't be deserialized, so report an error of the decryption.
+            // If the request was encrypted, it was probably decrypted with the wrong key, so report that instead.
             return level == MessageEncryption.Open ? Result.DeserializationFailed : Result.DecryptionFailed;
         }
         return envelope.Protocol is null ? Result.UnknownProtocol

@@ -7,7 +7,7 @@ namespace Server;
 /// <param name="start">The path that all URLs of these files start with, ending with a slash.</param>
 sealed class StaticFileFolder(string start, string folder)
 {
-    /// <returns>The file, or null if the URL doesn't lead to a file in the folder.</returns>
+    /// <summary>Returns the requested file, or null if this isn't a GET request for a file in the folder.</summary>
     public FileInfo? Find(HttpRequest request)
     {
         var path = request.Path.Value ?? "";

@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>Handles a request and returns the reply, both as bytes.</summary>
+/// <summary>Handles the body of a request and returns the reply.</summary>
 delegate WebResponse WebRequestHandler(ReadOnlySpan<byte> request);
 
 /// <param name="Bytes">The body of the reply, or null to reply with an error instead.</param>

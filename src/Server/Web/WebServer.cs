@@ -17,7 +17,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     /// <summary>Maximum size of a request, in bytes. The game's requests are far smaller.</summary>
     const int MaxRequestLength = 64 * 1024;
 
-    /// <summary>Maximum delay of a reply. If a longer delay is requested, the reply is an error after this time.</summary>
+    /// <summary>Maximum delay of a reply, which tests can request. Longer delays end with an error after this time.</summary>
     static readonly TimeSpan maxDelay = TimeSpan.FromSeconds(5);
 
     readonly KestrelServer server;
@@ -37,7 +37,8 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(
             network.Address, port: 0, endpoint => endpoint.Use(next => connection => limiter.HandleConnection(connection, next)));
-        var log = NullLoggerFactory.Instance; // these loggers would only report that clients have disconnected
+        // Kestrel's log would only report that clients have disconnected.
+        var log = NullLoggerFactory.Instance;
         server = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
 
@@ -102,7 +103,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         await context.Response.Body.WriteAsync(reply);
     }
 
-    /// <summary>Waits on the servers' clock. The timer decrements the counter itself, so tests see the right value.</summary>
+    /// <summary>Delays a reply. The timer updates <see cref="DelayedResponses"/> itself, so that tests see it at once.</summary>
     async Task WaitForDelay(TimeSpan delay)
     {
         var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

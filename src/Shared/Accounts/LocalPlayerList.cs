@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// The list of players on this computer, which replaces an online sign-in service. Anyone at the computer can sign in as any
-/// player on the list. Servers accept the sign-in codes because they are signed with a secret key.
+/// The list of players on this computer, which replaces an online sign-in service. Players sign in without a password. It signs a
+/// code for the chosen player, which the servers verify.
 /// </summary>
 public sealed class LocalPlayerList
 {
@@ -19,13 +19,13 @@ public sealed class LocalPlayerList
     readonly TimeProvider clock;
     readonly byte[] key;
 
-    /// <param name="save">Saves the lines. If it is null, the list is lost when the program ends.</param>
+    /// <param name="save">Saves the list as lines of text. If null, the list is lost when the program ends.</param>
     public LocalPlayerList(
         IEnumerable<string>? savedLines = null, Action<IReadOnlyCollection<string>>? save = null, TimeProvider? clock = null)
     {
         (this.save, this.clock) = (save ?? (static _ => { }), clock ?? TimeProvider.System);
-        // A damaged file is read together with its backup, so lines can appear twice or be unreadable.
         string[] lines = [.. savedLines ?? []];
+        // Skip unreadable lines and duplicates. They occur if both copies of the file are damaged, because both are then read.
         players.AddRange(lines.Select(ReadPlayer).OfType<LocalPlayer>().DistinctBy(static player => player.Id));
         key = lines.Select(ReadKey).OfType<byte[]>().FirstOrDefault() ?? RandomNumberGenerator.GetBytes(KeyLength);
     }
@@ -40,7 +40,7 @@ public sealed class LocalPlayerList
     }
 
     /// <summary>Adds a player and saves the list.</summary>
-    /// <exception cref="IOException">The list can't be saved. The player isn't added.</exception>
+    /// <exception cref="IOException">Thrown if the list can't be saved. The player isn't added then.</exception>
     public LocalPlayer Add(string name)
     {
         lock (gate)
@@ -60,7 +60,7 @@ public sealed class LocalPlayerList
         return $"{payload}.{Sign(payload)}";
     }
 
-    /// <returns>The player for whom the code was created, or null if the code is invalid or has expired.</returns>
+    /// <summary>Returns the player for whom a sign-in code was created, or null if the code is invalid or has expired.</summary>
     public LocalPlayer? VerifySignInCode(string? code)
     {
         if (code?.Split('.') is not [var player, var time, var signature]

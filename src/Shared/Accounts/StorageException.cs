@@ -8,7 +8,7 @@ public sealed class StorageException(Exception cause) : IOException("The game ca
 
     const int QuotaExceeded = 122, QuotaExceededOnMacs = 69, QuotaExceededOnWindows = unchecked((int)0x8007050F);
 
-    /// <summary>Returns whether an error was caused by a full or write-protected disk, not by the file's content.</summary>
+    /// <summary>Returns whether an error was caused by a full disk or missing write access, not by the file's content.</summary>
     public static bool IsCauseOf(Exception error) => error is StorageException or UnauthorizedAccessException
         || error is IOException
         {

@@ -1,7 +1,7 @@
 using SwingvaleTable;
 
 /// <summary>The total abilities of a batter and their equipment.</summary>
-/// <param name="BallflightTime">How much the equipment speeds up the flight of the ball.</param>
+/// <param name="BallflightTime">The value by which the equipment speeds up the flight of the ball. It has no unit.</param>
 /// <param name="AddHitAreaDiameter">The amount that the equipment adds to the diameter of the hit area, in metres.</param>
 public readonly record struct BatterAbilities(int Power, int Impact, int Contact, int BallflightTime, float AddHitAreaDiameter);
 

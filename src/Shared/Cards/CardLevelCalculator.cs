@@ -9,7 +9,7 @@ public readonly record struct CardLevel(int Level, int Count, long Gold = 0);
 /// <summary>Calculates card levels and the cost of level-ups, for both the game and the server.</summary>
 public static class CardLevelCalculator
 {
-    /// <returns>The cost to reach the level from the one below, or null if the card has no such level.</returns>
+    /// <summary>Returns the cost to raise a card to a level from the one below, or null if there is no such level.</summary>
     public static LevelCost? GetCost(TableManager tables, CardType type, int basicId, int level) => type switch
     {
         CardType.Batter when tables.BatterTable.Get(basicId, level) is { } row =>
@@ -21,7 +21,7 @@ public static class CardLevelCalculator
         _ => null,
     };
 
-    /// <returns>The maximum level, or 0 if cards of this grade can't be levelled up.</returns>
+    /// <summary>Returns the maximum level of cards of a grade, or 0 if they can't be levelled up.</summary>
     public static int GetMaxLevel(TableManager tables, GradeType grade) => tables.CardMaxLevelTable.Get(grade)?.MaxLevel ?? 0;
 
     /// <summary>Returns the number of copies needed to get from the given level to the maximum.</summary>
@@ -49,7 +49,7 @@ public static class CardLevelCalculator
     }
 
     /// <summary>Raises a card by one level if the player has enough spare copies and gold.</summary>
-    /// <param name="result">The card after the level-up, with the price. Unchanged and with a price of 0 if it fails.</param>
+    /// <param name="result">The card after the level-up, with the price. After a failure, the unchanged card.</param>
     public static Result LevelUp(TableManager tables, CardType type, int basicId, CardLevel now, long gold, out CardLevel result)
     {
         result = now with { Gold = 0 };

@@ -1,4 +1,4 @@
-/// <summary>The emoticons that players can send to each other during a match.</summary>
+/// <summary>The emoticons that players can send to each other.</summary>
 public static class Emoticons
 {
     /// <summary>Number of emoticons per batter. They are numbered from 0.</summary>

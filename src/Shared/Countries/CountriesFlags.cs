@@ -24,7 +24,7 @@ public static class CountriesFlags
 
     public static bool Exists(string? code) => code is not null && names.ContainsKey(code);
 
-    /// <summary>Returns the country code from the computer's regional settings, or an empty string if there is none.</summary>
+    /// <summary>Returns the country code from the regional settings, or an empty string if it is missing or unknown.</summary>
     public static string GetLocalCountry()
     {
         try

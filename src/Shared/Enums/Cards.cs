@@ -4,14 +4,15 @@ public enum EquipType { None, Bat, Accessory, Goggles, Hat, End }
 /// <summary>The grades of cards as used in the tables. The numbers match those of <see cref="Swingvale.GradeType"/>.</summary>
 public enum GradeType { None, Normal, Minor, Major, Allstar, Legend, End }
 
-/// <summary>The values of <c>KeepType</c> in the table of balls.</summary>
+/// <summary>How players get a type of ball. These are the values of <c>KeepType</c> in the table of balls.</summary>
 public static class BallSupplyType
 {
-    /// <summary>The player has an unlimited supply of this ball.</summary>
+    /// <summary>A ball that never runs out.</summary>
     public const int Unlimited = 0;
 
+    /// <summary>A ball that is used up when it is thrown. The shop always sells it.</summary>
     public const int Counted = 1;
 
-    /// <summary>The player has a limited number of these balls.</summary>
+    /// <summary>A ball that is used up when it is thrown. The shop only sells it on some days.</summary>
     public const int Rare = 2;
 }

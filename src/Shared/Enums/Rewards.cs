@@ -1,4 +1,4 @@
-/// <summary>The types of boxes as used in the tables. The numbers match those of <see cref="Swingvale.RewardBoxType"/>.</summary>
+/// <summary>The types of boxes as used in the tables. Numbers up to 10 match <see cref="Swingvale.RewardBoxType"/>.</summary>
 public enum RewardBoxType
 {
     None = 0,

@@ -1,4 +1,4 @@
-/// <summary>The groups of skills. Groups from 1 belong to skill cards, groups from 11 belong to equipment.</summary>
+/// <summary>The groups of skills. For skill cards, 1 to 3 are the three slots. Skills of equipment have groups from 11.</summary>
 public enum SkillGrouptype
 {
     None = 0,
@@ -12,7 +12,6 @@ public enum SkillGrouptype
     End = 15,
 }
 
-/// <summary>The visual effects of skills.</summary>
 public enum SkillGraphicEffect
 {
     None = 0,
@@ -59,7 +58,7 @@ public enum SkillGraphicEffect
     End = 45,
 }
 
-/// <summary>The effects of skills on batters: advantages (bf) and disadvantages (de).</summary>
+/// <summary>The effects of skills on batters. In the names, "bf" stands for an advantage and "de" for a disadvantage.</summary>
 public enum SkillEFBatterType
 {
     None = 0,

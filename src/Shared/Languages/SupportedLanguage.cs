@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>A language that the game is translated into. All code that depends on languages uses this list.</summary>
+/// <summary>A language that the game is translated into.</summary>
 /// <param name="Code">The language code in the names of text files.</param>
 /// <param name="CultureName">The culture name used to format numbers and dates.</param>
 /// <param name="Name">The language's name in English.</param>

@@ -4,7 +4,7 @@ public static partial class Common
     public static float Rand(Random random, float min, float max) =>
         min + (max - min) * (random.Next(0x1000000) / (float)0xFFFFFF);
 
-    /// <summary>Returns a random number from <paramref name="min"/> to <paramref name="max"/> - 1.</summary>
+    /// <summary>Returns a random number from <paramref name="min"/> to <paramref name="max"/> - 1, but at least min.</summary>
     public static int Rand(Random random, int min, int max) => max <= min ? min : random.Next(min, max);
 
     /// <summary>Returns a random number from min (inclusive) to max (exclusive) that isn't in the list.</summary>
@@ -15,10 +15,10 @@ public static partial class Common
             : throw new ArgumentException($"Every value from {min} to below {max} is taken.", nameof(checkerRepetition));
     }
 
-    /// <summary>Returns true with a probability in percent, which can have two decimal places.</summary>
+    /// <summary>Returns true with the given probability, in percent with up to two decimal places.</summary>
     public static bool RandRatio(Random random, float ratio) => random.Next(10000) < ratio * 100;
 
-    /// <summary>Returns a random index according to the weights in the list, or -1 if they are all 0.</summary>
+    /// <summary>Returns a random index, weighted by the values in the list, or -1 if none of them is positive.</summary>
     public static int GetRandList(Random random, ReadOnlySpan<int> list)
     {
         var sum = 0;

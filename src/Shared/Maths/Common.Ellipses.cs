@@ -12,7 +12,7 @@ public static partial class Common
     public static bool IsInEllipse(float a, float b, float angleSlope, Vector2 vecCenter, Vector2 vec) =>
         EllipseRadius(a, b, angleSlope, vec - vecCenter) <= 1;
 
-    /// <summary>Limits a point to an ellipse. If the point is outside, it is moved towards the centre.</summary>
+    /// <summary>Limits a point to an ellipse. If the point is outside, it is moved to the edge, towards the centre.</summary>
     public static Vector2 CheckAreaEllipse(float a, float b, float angleSlope, Vector2 vecCenter, Vector2 vec) =>
         vecCenter + (vec - vecCenter) / MathF.Max(1, EllipseRadius(a, b, angleSlope, vec - vecCenter));
 

@@ -5,13 +5,13 @@ public static partial class Common
     /// <summary>Returns the direction of the vector (x, y) in degrees, from -180 to 180.</summary>
     public static float Angle(float x, float y) => MathF.Atan2(y, x) * 180 / Pi;
 
-    /// <summary>Returns the angle from one direction to another, from -180 to 180 (exclusive).</summary>
+    /// <summary>Returns the angle from one direction to another, at least -180 and less than 180.</summary>
     public static float DiffAngle(float argument0, float argument1) => Modulus(argument1 - argument0 + 180, 360) - 180;
 
     /// <summary>Returns the remainder of a division, with the sign of the divisor.</summary>
     public static float Modulus(float argument0, float argument1) => argument0 - MathF.Floor(argument0 / argument1) * argument1;
 
-    /// <summary>Returns the angle by which a ball's direction changes when it bounces off a wall.</summary>
+    /// <summary>Returns the angle by which a ball's direction changes when it bounces off a wall, in whole degrees.</summary>
     public static float AngleReflection(float wallSlope, float ballSlope)
     {
         var ball = (int)Angle(1, ballSlope);
@@ -25,7 +25,7 @@ public static partial class Common
         return new Vector2(x, vec0.Y + (x - vec0.X) * s0);
     }
 
-    /// <summary>Returns whether two line segments intersect, as seen from above, and the position of the intersection.</summary>
+    /// <summary>Returns whether two line segments intersect, as seen from above. Sets the x and z of IP to this point.</summary>
     public static bool GetIntersectPoint(Vector3 AP1, Vector3 AP2, Vector3 BP1, Vector3 BP2, ref Vector3 IP)
     {
         var a = AP2 - AP1;
@@ -43,7 +43,7 @@ public static partial class Common
         return true;
     }
 
-    /// <summary>Finds the first edge of a polygon that a line segment intersects, as seen from above.</summary>
+    /// <summary>Returns whether a line segment crosses a polygon's edge, as seen from above. Sets IP to this point.</summary>
     public static bool PolygonIntersectPoint(ReadOnlySpan<Vector3> points, Vector3 start, Vector3 end, ref Vector3 IP)
     {
         for (var i = 0; i < points.Length; i++)

@@ -1,10 +1,10 @@
 /// <summary>
-/// Mathematical functions for the gameplay. They use single precision and a fixed order of operations, so that all computers get
-/// the same results. Only the last digit of some tangents depends on the type of processor. Angles are in degrees.
+/// Mathematical functions for the gameplay. Angles are in degrees. Operations have a fixed order, so that all computers get the
+/// same results. Only the last digit of some tangents depends on the type of processor.
 /// </summary>
 public static partial class Common
 {
-    /// <summary>The default flight time of a batted ball per frame, in seconds.</summary>
+    /// <summary>The default flight time per frame, in seconds. Balls that leave the bat get their own value.</summary>
     public const float FlightFrameTime = 0.035f;
 
     /// <summary>The duration of a physics step in seconds, as in the engine. Balls advance by one frame per step.</summary>
@@ -44,7 +44,7 @@ public static partial class Common
         return a < 0 ? -tan[GetSamIndex(-a)] : tan[GetSamIndex(a)];
     }
 
-    /// <summary>Returns the table index for an angle from 0 to 180, rounded to half a degree.</summary>
+    /// <summary>Returns the index of an angle from 0 to 180 in the sine, cosine and tangent tables.</summary>
     public static int GetSamIndex(float a)
     {
         var whole = (int)a;
@@ -72,7 +72,7 @@ public static partial class Common
         return MathF.Floor(power * num) / power;
     }
 
-    /// <summary>Converts metres to whole feet.</summary>
+    /// <summary>Converts metres to feet, rounded to a whole number.</summary>
     public static int MeterToFeet(float meter) => RoundToInt(meter * 3.28084f);
 
     /// <summary>Converts metres per second to miles per hour, rounded to one decimal place.</summary>
@@ -99,7 +99,7 @@ public static partial class Common
         return MathF.Sqrt(dis * g / (Cos(angle) * (s + s)));
     }
 
-    /// <summary>Returns the number of frames that a thrown object needs for a distance. A frame takes ft seconds.</summary>
+    /// <summary>Returns the frame by which a thrown object has covered a distance. A frame takes ft seconds.</summary>
     public static int GetFrame(float v, float angle, float dis, float ft) => (int)(dis / (Cos(angle) * v) / ft) + 2;
 
     static float[] Table(Func<float, float> function) =>

@@ -2,10 +2,7 @@ using System.Globalization;
 using System.Xml;
 using System.Xml.Linq;
 
-/// <summary>
-/// A page of text, such as the help. The files use a subset of HTML, so that browsers can display them too: sections with
-/// headings, paragraphs, lists, images from the game, and links in separate paragraphs.
-/// </summary>
+/// <summary>A page of text, such as the help. The files use a subset of HTML, so that browsers can display them, too.</summary>
 public sealed record Page(string Title, IReadOnlyList<WebPageSection> Sections)
 {
     const int MaxLength = 200_000;
@@ -24,8 +21,9 @@ public sealed record Page(string Title, IReadOnlyList<WebPageSection> Sections)
     public string PlainText => string.Join("\n\n", Sections.SelectMany(section => section.Blocks)
         .Where(block => block.Kind is not (WebPageBlockKind.Picture or WebPageBlockKind.Link)).Select(block => block.Text));
 
+    /// <summary>Reads a page from its HTML file.</summary>
     /// <param name="language">A two-letter code. Parts of the page that are marked as another language are left out.</param>
-    /// <exception cref="InvalidDataException">The page is invalid. The message contains the line and the reason.</exception>
+    /// <exception cref="InvalidDataException">Thrown if the page is invalid, with the line and the reason.</exception>
     public static Page Read(string text, string? language = null)
     {
         try
@@ -90,13 +88,13 @@ public sealed record Page(string Title, IReadOnlyList<WebPageSection> Sections)
         WebPageBlockKind.Link, ReadText(link),
         (string?)link.Attribute("id") == WebPageBlock.Support ? WebPageBlock.Support : (string?)link.Attribute("href") ?? "");
 
-    /// <summary>Returns the child elements. Text between them is an error, because only browsers would display it.</summary>
+    /// <summary>Returns the child elements. Text between them is an error, because the game wouldn't display it.</summary>
     static IEnumerable<XElement> ReadChildren(XElement element) =>
         element.Nodes().OfType<XText>().FirstOrDefault(static node => !string.IsNullOrWhiteSpace(node.Value)) is { } text
             ? throw Error(text, $"\"{text.Value.Trim()}\" is outside of any paragraph: put it into a <p>.")
             : element.Elements();
 
-    /// <summary>Returns the text of an element. Line breaks, images and links within it aren't supported.</summary>
+    /// <summary>Returns the text of an element. Line breaks, images, links and lists in it cause an exception.</summary>
     static string ReadText(XElement element) =>
         element.Descendants()
             .FirstOrDefault(static part => part.Name.LocalName is "br" or "img" or "a" or "p" or "ul") is { } unsupported

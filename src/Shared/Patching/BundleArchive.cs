@@ -29,7 +29,7 @@ public static class BundleArchive
 
     /// <summary>Reads the entries one by one, so that the files before a damaged position can still be used.</summary>
     /// <param name="start">The position of the archive in the stream.</param>
-    /// <exception cref="InvalidDataException">The archive is damaged or incomplete.</exception>
+    /// <exception cref="InvalidDataException">Thrown if the archive is damaged or incomplete.</exception>
     public static IEnumerable<BundleArchiveEntry> ReadEntries(Stream archive, long start = 0)
     {
         archive.Position = start;

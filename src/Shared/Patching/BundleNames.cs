@@ -7,14 +7,14 @@ public static class BundleNames
     /// <summary>The bundle with all files that the servers need.</summary>
     public const string Tables = "table";
 
-    /// <summary>The name of the file that lists the name, length and hash of each bundle.</summary>
+    /// <summary>The name of the file that lists the name, length and hash of the other bundles.</summary>
     public const string Manifest = "AssetBundleManifest";
 
-    /// <summary>The bundles, in the order in which they are loaded.</summary>
+    /// <summary>All bundles except <see cref="Basic"/>, in the order in which they are loaded.</summary>
     public static IReadOnlyList<string> Names { get; } =
         ["texture", "animationcontroller", "character", "prefab", Tables, "scene", "audio", "cutscene", "material"];
 
-    /// <summary>The bundle of each file, by the start of its path. The first match is used.</summary>
+    /// <summary>The bundle for each possible start of a file's path. The first match is used.</summary>
     static readonly (string Start, string Bundle)[] bundlesByPath =
     [
         ("Texture/", "texture"), ("Atlas/", "texture"),
@@ -26,19 +26,19 @@ public static class BundleNames
         ("Sound/", "audio"), ("CutScene/", "cutscene"), ("Font/", "material"),
     ];
 
-    /// <summary>The files for the title screen and its popups, which small builds of the game contain.</summary>
+    /// <summary>How the paths of all files for the title screen and its popups start. Small builds contain these files.</summary>
     static readonly string[] firstSet =
     [
         "Atlas/", "Font/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",
         "Data/Table/SysMessage", "Texture/OpponentView/P_Gus", "Texture/Host/",
     ];
 
-    /// <returns>The name of the bundle, or null for the settings and for files that don't belong to any bundle.</returns>
+    /// <summary>Returns the name of the bundle that contains a file, or null if the file doesn't belong to any bundle.</summary>
     public static string? Of(string file) =>
         file == BuildSettings.FileName ? null
-        : !file.Contains('/') ? Tables // the texts from platform.json are in the tables' bundle
+        : !file.Contains('/') ? Tables // files without a folder contain the texts from platform.json
         : file.StartsWith("Model/Park/", StringComparison.Ordinal) && file.EndsWith(".json", StringComparison.Ordinal)
-        ? Tables // the servers need the fences to check hits, so fences are in the tables' bundle
+        ? Tables // these files contain the fences, which the servers need to check hits
         : Array.Find(bundlesByPath, entry => file.StartsWith(entry.Start, StringComparison.Ordinal)).Bundle;
 
     public static bool IsNeededForTitle(string file) =>

@@ -6,7 +6,7 @@ public sealed class ExpansionFileWriter(string patches, BuildSettings settings)
 {
     const string FolderName = "Expansion", FileName = "Swingvale-{v}.obb", InfoFileName = "fileInfo.txt";
 
-    /// <returns>The path of the combined file.</returns>
+    /// <summary>Writes the expansion file and returns its path.</summary>
     public string Write()
     {
         var set = Path.Combine(patches, BuildSettings.PlatformName, PatchWriter.SetName);

@@ -11,8 +11,8 @@ public readonly record struct FileFingerprint(long Length, uint Crc, UInt128 Has
     public static FileFingerprint Of(ReadOnlySpan<byte> bytes) =>
         new(bytes.Length, Crc32.HashToUInt32(bytes), BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(bytes)));
 
-    /// <summary>Copies a stream and calculates its fingerprint, in the background while the next part is read.</summary>
-    /// <param name="maxLength">Stops after this length, because an archive can contain much more than it claims.</param>
+    /// <summary>Copies a stream and returns its fingerprint, which is calculated in the background during copying.</summary>
+    /// <param name="maxLength">Copying stops soon after this length, because a damaged archive can contain far more data.</param>
     public static FileFingerprint Copy(Stream from, Stream to, long maxLength)
     {
         var crc = new Crc32();

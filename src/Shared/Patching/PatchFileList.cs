@@ -8,7 +8,7 @@ public static class PatchFileList
 {
     public const string FileName = "Patch.bin";
 
-    /// <summary>Maximum length in bytes, so that manipulated lists can't use up the memory. Real ones are far shorter.</summary>
+    /// <summary>Maximum length of the text in bytes, so that manipulated lists can't use up the memory.</summary>
     const int MaxTextLength = 16 * 1024 * 1024;
 
     public static byte[] Write(IEnumerable<PatcherItem> items, string key)
@@ -20,8 +20,8 @@ public static class PatchFileList
         return new XXTea(key).Encrypt(packed.ToArray());
     }
 
-    /// <summary>Reads a patch list. Duplicates and paths that lead out of the folder of the patches are skipped.</summary>
-    /// <exception cref="InvalidDataException">The list is damaged or was encrypted with another key.</exception>
+    /// <summary>Reads a patch list. Skips duplicates and invalid entries, such as paths outside of the patches' folder.</summary>
+    /// <exception cref="InvalidDataException">Thrown if the list is damaged or was encrypted with another key.</exception>
     public static List<PatcherItem> Read(byte[] list, string key)
     {
         var items = new List<PatcherItem>();
@@ -42,7 +42,7 @@ public static class PatchFileList
         return items;
     }
 
-    /// <summary>Returns whether a file name is a relative path that stays within its folder.</summary>
+    /// <summary>Returns whether a file name is a valid relative path that doesn't lead out of its folder.</summary>
     public static bool IsSafe(string name) =>
         name.Length > 0 && !Path.IsPathRooted(name) && !name.Contains(':')
         && name.Split('/', '\\').All(

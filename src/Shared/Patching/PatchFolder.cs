@@ -10,7 +10,7 @@ public sealed class PatchFolder
 {
     readonly string folder;
 
-    // These folders are beside the folder with the patches, so that their names can't conflict with files in a patch list.
+    // The folder for new files. It isn't inside of the folder with the patches, where a patched file could have the same name.
     readonly string staging;
     readonly string downloads;
     readonly string newFiles;
@@ -34,14 +34,12 @@ public sealed class PatchFolder
     /// <summary>Returns whether the new file has been downloaded and is waiting to be installed with the others.</summary>
     public bool IsReadyToInstall(PatcherItem item) => Has(newFiles, item);
 
-    /// <summary>Returns the download path. Each version has its own, so that partial downloads are never mixed.</summary>
+    /// <summary>Returns the path for a download. Each version of a file has its own, so that they are never mixed.</summary>
     public string GetDownloadPath(PatcherItem item) =>
         Path.Combine(downloads, $"{item.ZipName.Replace('/', '_').Replace('\\', '_')}.{item.Hash128:x32}");
 
-    /// <summary>Unpacks and checks a completed download.</summary>
-    /// <exception cref="InvalidDataException">
-    /// The file doesn't match the patch list. The download is deleted, so that the next attempt starts from the beginning.
-    /// </exception>
+    /// <summary>Unpacks and checks a completed download, and then deletes the downloaded file, even after an error.</summary>
+    /// <exception cref="InvalidDataException">Thrown if the content doesn't match the patch list.</exception>
     public void UnpackDownload(PatcherItem item)
     {
         var (download, path) = (GetDownloadPath(item), PreparePath(newFiles, item.FileName));
@@ -62,7 +60,7 @@ public sealed class PatchFolder
         }
     }
 
-    /// <summary>Adds a file that will be installed with the others if it matches the next patch list.</summary>
+    /// <summary>Adds a new file from another source. If it matches the patch list, it doesn't have to be downloaded.</summary>
     public void AddFile(string name, Stream bytes, int length)
     {
         using var file = File.Create(PreparePath(newFiles, name));
@@ -77,7 +75,7 @@ public sealed class PatchFolder
         }
     }
 
-    /// <summary>Installs the new files after all of them have been downloaded.</summary>
+    /// <summary>Replaces the old files with the new ones. Call this when all new files are ready to be installed.</summary>
     public void Install(IEnumerable<PatcherItem> items)
     {
         var names = items.Select(item => item.FileName).ToArray();

@@ -8,7 +8,7 @@ public sealed class PatchWriter(string content, string output, string key)
     /// <summary>The name of the only set of patches.</summary>
     public const string SetName = "base";
 
-    /// <returns>The files that don't belong to any bundle.</returns>
+    /// <summary>Writes the patches. Returns the files that belong to no bundle and are therefore missing.</summary>
     public IReadOnlyList<string> Write()
     {
         var files = Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories)
@@ -68,7 +68,7 @@ public sealed class PatchWriter(string content, string output, string key)
         }
         catch (InvalidDataException)
         {
-            return []; // the list was probably encrypted with another key, so it can't be used
+            return []; // without a readable old list, all bundles are archived again
         }
     }
 

@@ -6,7 +6,7 @@ namespace G.Network;
 /// <summary>An entry in the patch list.</summary>
 public sealed class PatcherItem
 {
-    /// <summary>The folder on the server, or an empty string.</summary>
+    /// <summary>The folder of the download, relative to the patch list, or an empty string.</summary>
     public string Relative { get; init; } = "";
 
     /// <summary>The path of the unpacked file, relative to the folder of the patches.</summary>
@@ -40,9 +40,9 @@ public sealed class PatcherItem
 
     public bool IsZipped => FileName != ZipName;
 
-    /// <summary>Reads a row of the patch list. Returns null at the end of the list, where the number of fields differs.</summary>
-    /// <exception cref="FormatException">A number is invalid.</exception>
-    /// <exception cref="OverflowException">A number is too large.</exception>
+    /// <summary>Reads a row of the patch list. Returns null if the row doesn't have seven or eight fields.</summary>
+    /// <exception cref="FormatException">Thrown if a number is invalid.</exception>
+    /// <exception cref="OverflowException">Thrown if a number is too large.</exception>
     public static PatcherItem? Parse(string row)
     {
         var fields = row.Split(',');
@@ -60,8 +60,8 @@ public sealed class PatcherItem
         };
     }
 
-    /// <summary>Unpacks and checks the download of this file.</summary>
-    /// <exception cref="InvalidDataException">The content doesn't match the patch list.</exception>
+    /// <summary>Unpacks the download of this file to a stream, and checks the content.</summary>
+    /// <exception cref="InvalidDataException">Thrown if the content doesn't match the patch list.</exception>
     public void Unpack(string download, Stream to)
     {
         using var archive = IsZipped ? ZipFile.OpenRead(download) : null;

@@ -2,20 +2,20 @@ using G.Network;
 using G.Util;
 
 /// <summary>
-/// Patches in a folder beside the game, which the game's own servers offer to players. They are only offered if all files are
-/// valid. The servers then use the tables from the patches.
+/// Patches that the game's own servers offer for download. The servers use the tables from these patches, too. If a file is
+/// damaged, the patches aren't used at all.
 /// </summary>
 /// <param name="folder">The folder with the patches.</param>
-/// <param name="unpackedFolder">The folder into which the servers' files are unpacked.</param>
+/// <param name="unpackedFolder">The folder for the files that the servers need. They are unpacked from the patches.</param>
 /// <param name="initialFolder">
-/// The folder with the initial files, for games that download most of their files. Patches that don't fit these files are
+/// The folder with the files of a small build, which downloads all others, or null. Patches that are too old for these files are
 /// refused.
 /// </param>
 public sealed class PublishedPatches(string folder, string unpackedFolder, string key, string? initialFolder = null)
 {
     public const string FolderName = "patch";
 
-    /// <summary>The file with the checksums. It is written last, so that files damaged by a power failure are detected.</summary>
+    /// <summary>The file with the checksums of the unpacked files, which reveal damage, for example by a power failure.</summary>
     const string ChecksumFile = "Files.sums";
 
     readonly string staging = Path.Combine(unpackedFolder, "Coming");
@@ -41,21 +41,19 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
         }
     }
 
-    /// <summary>The folder with the servers' files from the last valid patches, or null if there is none.</summary>
+    /// <summary>The folder with the files that were last unpacked for the servers, or null if there are no valid ones.</summary>
     public string? LastValidFolder => Directory.Exists(unpackedFolder)
         ? Directory.EnumerateDirectories(unpackedFolder).FirstOrDefault(
             found => found != staging && !IsOutdated(found) && IsIntact(found)) : null;
 
-    /// <summary>Returns whether the patches are older than the program. They would bring back old rules and images.</summary>
-    /// <param name="shipped">The folder with the files that came with the program, including the patch list of that time.</param>
+    /// <summary>Returns whether the patches are older than the program. They would then replace newer files.</summary>
+    /// <param name="shipped">The folder with the program's own files. It contains a patch list with their dates.</param>
     public bool AreOlderThan(string shipped) => GetDate(ReadItems(patchFolder)) < GetDate(ReadItems(shipped));
 
-    /// <summary>Checks the patches and unpacks the servers' files. This only takes time if the patches are new.</summary>
-    /// <returns>The folder with the servers' files.</returns>
-    /// <exception cref="DamagedPatchException">
-    /// A file is missing or doesn't match the patch list, or the patches are too old for the game.
-    /// </exception>
-    /// <exception cref="StorageException">The files can't be unpacked because the disk is full or write-protected.</exception>
+    /// <summary>Checks the patches and unpacks the files that the servers need, unless this was done before.</summary>
+    /// <returns>Returns the folder with the unpacked files.</returns>
+    /// <exception cref="DamagedPatchException">Thrown if the patches are incomplete, damaged or too old for the game.</exception>
+    /// <exception cref="StorageException">Thrown if the disk is full or write-protected.</exception>
     public string Open()
     {
         try
@@ -89,8 +87,8 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
     byte[] ReadList() => File.ReadAllBytes(Path.Combine(patchFolder, PatchFileList.FileName));
 
     /// <summary>
-    /// Returns whether patches are too old for the game, so that texts and values would be missing. Older patches are accepted if
-    /// their files are the same. Files without a list are too old, because an earlier version of the game unpacked them.
+    /// Returns whether patches are too old for a small build. They would lack some of its texts and values. Patches with an older
+    /// date are accepted if their content is the same. A folder without a patch list counts as too old.
     /// </summary>
     bool IsOutdated(string listFolder) =>
         initialFolder is not null && ReadItems(initialFolder) is { } initial
@@ -113,7 +111,7 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
     /// <summary>Returns the date of the newest file.</summary>
     static DateTime? GetDate(List<PatcherItem>? items) => items?.Max(static DateTime? (item) => item.LastWriteTime);
 
-    /// <returns>The entries of the patch list in a folder, or null if the list can't be read.</returns>
+    /// <summary>Returns the entries of the patch list in a folder, or null if the list can't be read.</summary>
     List<PatcherItem>? ReadItems(string listFolder)
     {
         try
@@ -146,5 +144,5 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
     }
 }
 
-/// <summary>Thrown when patches are damaged. The game then continues with its current files.</summary>
+/// <summary>Thrown if patches can't be used, because they are incomplete, damaged or too old.</summary>
 public sealed class DamagedPatchException(Exception cause) : Exception("The patches in the game's folder are damaged.", cause);

@@ -38,10 +38,10 @@ public interface ITcpClient
     void SendGameEndQ();
 
     /// <summary>Starts to reconnect to the same server, unless the game is already connected or connecting.</summary>
-    /// <returns>Whether the game is connected.</returns>
+    /// <returns>True if the game is connected.</returns>
     bool Reconnect();
 
-    /// <summary>Returns whether the connection is lost or being closed.</summary>
+    /// <summary>Returns whether the game is disconnected or disconnecting. Returns false while it connects.</summary>
     bool GetDisconnect();
 
     /// <summary>Requests to rejoin the current match.</summary>

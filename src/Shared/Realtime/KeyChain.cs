@@ -1,6 +1,6 @@
 namespace G.Util;
 
-/// <summary>The encryption keys of a connection. Frames whose key isn't set are sent unencrypted.</summary>
+/// <summary>The encryption keys of a connection. Each message names its key, and isn't encrypted if this key isn't set.</summary>
 public sealed class KeyChain
 {
     readonly XXTea?[] keyChain = new XXTea?[(int)KeyIndex.Max];

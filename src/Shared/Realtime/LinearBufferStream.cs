@@ -1,9 +1,8 @@
 namespace G.Network;
 
 /// <summary>
-/// A byte buffer of fixed size that is written at the end and read at the start. Space that has been read becomes available again
-/// when <see cref="Optimize"/> moves the remaining bytes, or when <see cref="OnRead"/> removes the last byte. The class isn't
-/// thread-safe.
+/// A byte buffer of fixed size. New bytes are added at the end, and the oldest bytes are read first. Call <see cref="Optimize"/>
+/// from time to time to make room for new bytes. The class isn't thread-safe.
 /// </summary>
 public sealed class LinearBufferStream(int capacity) : Stream
 {
@@ -70,7 +69,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         OnWrite(source.Length);
     }
 
-    /// <summary>Removes bytes that were read directly from <see cref="ReadableArraySegment"/>.</summary>
+    /// <summary>Removes the oldest bytes. The caller has already read them from <see cref="ReadableArraySegment"/>.</summary>
     public bool OnRead(int count)
     {
         if ((uint)count > (uint)readable)
@@ -82,7 +81,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         return true;
     }
 
-    /// <summary>Adds bytes that were written directly to <see cref="WritableArraySegment"/>.</summary>
+    /// <summary>Makes new bytes readable, after the caller has written them to <see cref="WritableArraySegment"/>.</summary>
     public bool OnWrite(int count)
     {
         if ((uint)count > (uint)Writable)
@@ -92,7 +91,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         return true;
     }
 
-    /// <summary>Moves the unread bytes to the start of the buffer, so that all free space is available for writing.</summary>
+    /// <summary>Moves the unread bytes, if there are any, to the start of the buffer. This makes space for new bytes.</summary>
     public void Optimize()
     {
         if (readable < 1 || offsetR < 1)
@@ -102,7 +101,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         offsetW = readable;
     }
 
-    /// <summary>Saves the current position for <see cref="Restore"/>.</summary>
+    /// <summary>Saves the positions for reading and writing, so that <see cref="Restore"/> can return to them.</summary>
     public void Save() => (backupReadable, backupOffsetR, backupOffsetW) = (readable, offsetR, offsetW);
 
     public void Restore()

@@ -22,10 +22,10 @@ public sealed class MemoryPool
     public byte[] CheckOut4096() => classes[8].Take();
     public byte[] CheckOut8192() => classes[9].Take();
 
-    /// <summary>Returns an array of the smallest size that fits the given number of bytes, or null if there is none.</summary>
+    /// <summary>Returns an array of the smallest size that fits the given number of bytes, or null above 8192 bytes.</summary>
     public byte[]? CheckOut(int size) => classes.FirstOrDefault(c => size <= c.Size)?.Take();
 
-    /// <summary>Returns an array to the pool. Arrays of other sizes are ignored.</summary>
+    /// <summary>Puts an array back into the pool. Arrays that don't have one of the pool's sizes are ignored.</summary>
     public void CheckIn(byte[] array)
     {
         var index = int.Log2(Math.Max(array.Length, 1)) - SmallestBits;

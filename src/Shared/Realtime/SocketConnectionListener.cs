@@ -6,7 +6,7 @@ namespace G.Network;
 /// <summary>Accepts connections to a server and passes the sockets to a callback.</summary>
 public sealed class SocketConnectionListener : IDisposable
 {
-    /// <summary>The delay after an error. If there are too many connections, some of them can end in the meantime.</summary>
+    /// <summary>The delay after an error. If there are too many connections, some of them can end during this time.</summary>
     static readonly TimeSpan errorPause = TimeSpan.FromMilliseconds(200);
 
     readonly Socket listener;
@@ -54,7 +54,7 @@ public sealed class SocketConnectionListener : IDisposable
             }
             catch (SocketException)
             {
-                await Task.Delay(errorPause).ConfigureAwait(false); // waits for other connections to end
+                await Task.Delay(errorPause).ConfigureAwait(false); // with too many connections, some must end first
             }
         }
     }

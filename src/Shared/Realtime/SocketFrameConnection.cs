@@ -5,7 +5,7 @@ using G.Util;
 
 namespace G.Network;
 
-/// <summary>Processes the decrypted body of a frame. Returns false to close the connection, for an invalid body.</summary>
+/// <summary>Processes the decrypted body of a frame. Returns false if it is invalid, which closes the connection.</summary>
 public delegate bool SocketFrameHandler(ReadOnlyMemory<byte> body, KeyIndex key);
 
 /// <summary>
@@ -14,7 +14,7 @@ public delegate bool SocketFrameHandler(ReadOnlyMemory<byte> body, KeyIndex key)
 /// can't affect the next connection.
 /// </summary>
 /// <param name="socket">A connected socket, which this object will close.</param>
-/// <param name="arrived">Called on a worker thread when data has arrived or the connection has ended.</param>
+/// <param name="arrived">Called when data has arrived or the connection has ended, usually on a worker thread.</param>
 public sealed class SocketFrameConnection(Socket socket, Action? arrived = null)
 {
     public const int BufferSize = 16384;
@@ -44,12 +44,12 @@ public sealed class SocketFrameConnection(Socket socket, Action? arrived = null)
             }
             catch (ObjectDisposedException)
             {
-                return true; // another thread has closed the socket since the check
+                return true; // another thread has closed the socket after IsClosed was read
             }
         }
     }
 
-    /// <summary>The number of frames that this side has sent.</summary>
+    /// <summary>The number of frames that were added to the send queue.</summary>
     public long FramesSent => Interlocked.Read(ref framesSent);
 
     public long FramesRead => Interlocked.Read(ref framesRead);
@@ -75,7 +75,7 @@ public sealed class SocketFrameConnection(Socket socket, Action? arrived = null)
     }
 
     /// <summary>Adds a frame to the send queue. Frames are sent in the order of the calls.</summary>
-    /// <exception cref="IOException">The queue is full because the other side has stopped reading.</exception>
+    /// <exception cref="IOException">Thrown if the queue is full, usually because the other side has stopped reading.</exception>
     public void Send(KeyChain keys, KeyIndex key, byte[] bytes, int offset, int count)
     {
         var body = keys.Encrypt(key, bytes, offset, count) ?? bytes.AsSpan(offset, count);
@@ -101,7 +101,7 @@ public sealed class SocketFrameConnection(Socket socket, Action? arrived = null)
     }
 
     /// <summary>Passes all complete frames to a handler, in the order of their arrival.</summary>
-    /// <returns>False if the received data is invalid or the handler has returned false.</returns>
+    /// <returns>True if successful, or false if the received data is invalid or the handler has returned false.</returns>
     public bool Process(KeyChain keys, SocketFrameHandler handle)
     {
         var buffer = MemoryPool.Instance.CheckOut4096();
@@ -125,7 +125,7 @@ public sealed class SocketFrameConnection(Socket socket, Action? arrived = null)
         }
     }
 
-    /// <summary>Closes the connection. Data that the operating system has already accepted is still transmitted.</summary>
+    /// <summary>Closes the connection. The operating system normally still transmits data that it has already accepted.</summary>
     public void Close()
     {
         if (Interlocked.Exchange(ref closed, 1) != 0)
@@ -136,13 +136,13 @@ public sealed class SocketFrameConnection(Socket socket, Action? arrived = null)
         }
         catch (SocketException)
         {
-            // The other side has already closed the connection, so there is nothing left to close.
+            // The other side has already ended the connection. Only the socket still has to be closed.
         }
         socket.Close();
         spaceAvailable.Release();
     }
 
-    /// <summary>Removes the next complete frame from the buffer. A length of -1 means that the data is invalid.</summary>
+    /// <summary>Removes the next complete frame from the buffer. For invalid data, returns true and a length of -1.</summary>
     bool TryDequeueFrame(byte[] body, out int length, out KeyIndex key)
     {
         (length, key) = (-1, KeyIndex.None);
@@ -189,7 +189,7 @@ public sealed class SocketFrameConnection(Socket socket, Action? arrived = null)
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            // The connection was closed, so there is nothing left to send or receive.
+            // The connection has ended, so there is nothing left to receive.
         }
         End();
     }

@@ -5,9 +5,9 @@ using G.Util;
 namespace G.Network;
 
 /// <summary>
-/// The game's connection to a match server. No method blocks. <see cref="Connect()"/> only starts to connect. If <see
-/// cref="AutoProcess"/> is false, <see cref="Process"/> has to be called once per frame, to report the result and to handle
-/// received messages. The keys are kept when the connection ends.
+/// The game's connection to a match server. No method waits for the network. For example, <see cref="Connect()"/> only starts to
+/// connect. If <see cref="AutoProcess"/> is false, call <see cref="Process"/> once per frame. It completes the connection and
+/// handles received messages.
 /// </summary>
 public class TcpClient
 {
@@ -40,19 +40,19 @@ public class TcpClient
     public TimeSpan ConnectTimeout { get; set; } = TimeSpan.FromSeconds(4);
 
     /// <summary>
-    /// A message that is sent as soon as the next connection has been established, without waiting for the next frame. A server
-    /// with many new connections soon closes those that don't send anything.
+    /// A message that is sent as soon as the next call of <see cref="Connect()"/> has established a connection. When a
+    /// server has reached its maximum number of connections, it closes those that haven't logged in.
     /// </summary>
     public (byte[] Words, KeyIndex Key)? FirstMessage { get; set; }
 
-    /// <summary>The current connection, for monitoring its traffic.</summary>
+    /// <summary>The current connection, or null. Used to monitor its traffic.</summary>
     public SocketFrameConnection? Connection => connection;
 
-    /// <summary>The state of the connection. Worker threads only change it if <see cref="AutoProcess"/> is true.</summary>
+    /// <summary>The state of the connection. If <see cref="AutoProcess"/> is true, worker threads can change it.</summary>
     public TcpState State => state;
 
     /// <summary>Starts to connect to <see cref="Host"/> and <see cref="Port"/>.</summary>
-    /// <returns>False if there is already a connection, or no address.</returns>
+    /// <returns>True if successful. False if the game is already connected or connecting, or has no address.</returns>
     public virtual bool Connect()
     {
         lock (gate)

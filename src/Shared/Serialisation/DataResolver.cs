@@ -40,7 +40,7 @@ public sealed class DataResolver : IFormatterResolver
             resolvers = [.. resolvers.Where(other => other != resolver)];
     }
 
-    /// <returns>The formatter, or null if no resolver supports the type.</returns>
+    /// <summary>Returns the formatter for a type, or null if no resolver supports the type.</summary>
     public IMessagePackFormatter<T>? GetFormatter<T>() => Slot<T>.Formatter ??=
         resolvers.Select(resolver => resolver.GetFormatter<T>()).FirstOrDefault(formatter => formatter is not null);
 

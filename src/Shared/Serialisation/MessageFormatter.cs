@@ -12,7 +12,7 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
     {
     }
 
-    /// <summary>Returns whether a received message contains the ID of its class.</summary>
+    /// <summary>Returns whether the ID in a message's body matches its class. In a damaged message, it can differ.</summary>
     public static bool HasValidId(TBase message) => Known.ByType[message.GetType()].Id == message.Id;
 
     public void Serialize(ref MessagePackWriter writer, TBase? value, MessagePackSerializerOptions options)

@@ -21,7 +21,8 @@ public static class MessageSerializer
     /// <summary>Serializes a value. To include a message's ID, use the base class of its protocol as the type.</summary>
     public static byte[] Serialize<T>(T value) => MessagePackSerializer.Serialize(value, Options);
 
-    /// <exception cref="MessagePackSerializationException">The data is invalid. No other exceptions occur.</exception>
+    /// <summary>Reads a value from its serialized bytes.</summary>
+    /// <exception cref="MessagePackSerializationException">Thrown if the data is invalid. No other exceptions occur.</exception>
     public static T Deserialize<T>(ReadOnlyMemory<byte> bytes) => MessagePackSerializer.Deserialize<T>(bytes, Options);
 
     /// <summary>Creates options that limit the nesting depth and prevent attacks with hash collisions.</summary>

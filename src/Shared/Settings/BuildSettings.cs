@@ -6,7 +6,7 @@ public sealed record BuildSettings
 {
     public const string FileName = "settings.json";
 
-    /// <summary>The name of this platform in requests to the servers.</summary>
+    /// <summary>The name of this platform in requests to the servers and in the paths of patches.</summary>
     public const string PlatformName = "Desktop";
 
     /// <summary>The start of all URLs that can launch the game.</summary>
@@ -37,10 +37,10 @@ public sealed record BuildSettings
 
 /// <param name="Protocol">The protocol version as four numbers. It is sent in the handshake.</param>
 /// <param name="Client">The version of the game as four numbers. The first three are part of the help pages' URL.</param>
-/// <param name="Kind">The set of servers that the build connects to: Dev, QA or Real.</param>
+/// <param name="Kind">The servers that the build connects to: Dev_S, Dev, QA or Real.</param>
 /// <param name="Resources">
-/// The source of the game files. Resources: included with the game. AssetBundle: downloaded as patches. OBB: downloaded as one
-/// large file.
+/// How the game gets its files. "Resources" if all are included, "AssetBundle" if the game downloads missing and updated files,
+/// "OBB" if it needs one large additional file.
 /// </param>
 public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Kind, int Number, string Resources = "Resources");
 
@@ -48,23 +48,22 @@ public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Ki
 /// <param name="Tables">The key for the data tables, in base 62.</param>
 /// <param name="Downloads">The key for the patch list and the stored account, in base 62.</param>
 /// <param name="Texts">The key for the texts from platform.json, in base 62.</param>
-/// <param name="LocalFiles">The key for small local files, as eight digits.</param>
-/// <param name="NewAccount">The account ID that is sent to a server to create a new account.</param>
+/// <param name="LocalFiles">The key for small local files, as eight characters.</param>
+/// <param name="NewAccount">Not a key, but the account ID that the game sends to create a new account.</param>
 public sealed record BuildEncryptionKeys(string Tables, string Downloads, string Texts, string LocalFiles, string NewAccount)
 {
     public override string ToString() => nameof(BuildEncryptionKeys);
 }
 
-/// <param name="Gate">The URL that returns the addresses of the other servers.</param>
-/// <param name="Help">
-/// The base URL of the help pages. All addresses except <paramref name="Support"/> can be relative to <paramref name="Gate"/>.
-/// </param>
+/// <summary>The addresses that a build uses. All URLs except <c>Gate</c> can be relative to it.</summary>
+/// <param name="Gate">The URL that returns the addresses of the servers.</param>
+/// <param name="Help">The base URL of the help pages.</param>
 /// <param name="TestHelp">The base URL of the help pages for testers.</param>
 /// <param name="Update">The page with the latest version of the game.</param>
 /// <param name="Support">The email address for support.</param>
-/// <param name="Store">The page on which players can review the game. Empty if the build isn't sold anywhere.</param>
-/// <param name="Community">A page about the player community, displayed in the game. Empty if there is none.</param>
-/// <param name="Expansion">The URL of the large data files, for builds that need them.</param>
+/// <param name="Store">The page on which players can review the game, or an empty string if there is none.</param>
+/// <param name="Community">The page about the player community, or an empty string if there is none.</param>
+/// <param name="Expansion">The base URL of the large additional file for builds that need it.</param>
 public sealed record BuildServerAddresses(
     string Gate, string Help, string TestHelp, string Update, string Support, string Store = "", string Expansion = "",
     string Community = "")

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>The special balls that players can collect and play with.</summary>
+/// <summary>The balls that players can select for their matches.</summary>
 public sealed class ConsumableBallBasicTable : DictionaryDataBase<ConsumableBallBasic, int>;
 
 /// <summary>The effects of special balls on hits.</summary>
@@ -16,7 +16,7 @@ public sealed class ConsumableBallStatusTable(ConsumableBallBasicTable balls) : 
 
     public float GetLiner(int ballId) => ValueOf(ballId, Liner);
 
-    /// <summary>Returns the ball's first value of the given kind.</summary>
+    /// <summary>Returns the strength of one of a ball's effects, or 0 if the ball doesn't have this effect.</summary>
     float ValueOf(int ballId, int kind)
     {
         if (balls.Item(ballId) is not { } ball)

@@ -18,7 +18,7 @@ public sealed class BaseballStadiumTable : ListDataBase<BaseballStadium>
     /// <summary>Returns the ID of the last available ballpark for duels, or 0 if there is none.</summary>
     public int GetUnLimitedPvpStadiumId() => typeLists[StadiumType.Pvp].FindLast(row => row.Enable)?.StadiumId ?? 0;
 
-    /// <summary>Applies the server's current terms for duels. All other ballparks keep the values from the file.</summary>
+    /// <summary>Reloads the file, then replaces the fees and rewards of duels with the server's current values.</summary>
     public void ReLoad(IReadOnlyCollection<PvpStadium> terms)
     {
         Reload();

@@ -12,10 +12,10 @@ public abstract class DataTable
     /// <summary>The rows in the order of the file, for tools that process all tables.</summary>
     public abstract IEnumerable<object> Rows { get; }
 
-    /// <summary>Replaces the rows with those of the file. If the file is missing or damaged, the table stays the same.</summary>
+    /// <summary>Replaces the rows with those of the file. If this fails, throws an exception and keeps the old rows.</summary>
     public void Load(TableFileReader from) => Read(from)();
 
-    /// <summary>Loads several tables. If one of the files is missing or damaged, all tables keep their old rows.</summary>
+    /// <summary>Loads several tables. If a file can't be read, throws an exception and keeps all old rows.</summary>
     internal static void LoadAll(DataTable[] tables, TableFileReader from)
     {
         foreach (var apply in Array.ConvertAll(tables, table => table.Read(from)))
@@ -26,7 +26,7 @@ public abstract class DataTable
     protected void Reload() =>
         Load(source ?? throw new InvalidOperationException($"{Path} was never loaded: load the tables before changing them."));
 
-    /// <summary>Reads the file and returns an action that replaces the rows, so that tables can be replaced together.</summary>
+    /// <summary>Reads new rows without changing the table yet. The returned action replaces the old rows.</summary>
     Action Read(TableFileReader from)
     {
         try

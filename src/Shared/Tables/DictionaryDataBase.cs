@@ -14,7 +14,7 @@ public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class wh
 
     public T? Item(TKey key) => Container.GetValueOrDefault(key);
 
-    /// <summary>Returns the first row that matches, or null. Empty rows are skipped.</summary>
+    /// <summary>Returns the first row that matches, or null. Skips rows that are null.</summary>
     protected T? First(Func<T, bool> predicate)
     {
         foreach (var (_, row) in Container)
@@ -27,7 +27,7 @@ public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class wh
 
     private protected override Action ReadRows(TableFileReader from)
     {
-        // Register the resolver when the table is loaded and not earlier, because the last registered resolver has priority.
+        // Without this resolver, the rows of this type can't be read.
         DataResolver.Add(TableFormatterResolver<T>.Instance);
         var rows = from.Load<OrderedDictionary<TKey, T>>(Path);
         return () => Container = rows;

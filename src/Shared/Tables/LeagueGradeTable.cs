@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The 13 leagues. Names and emblems come from the file, all other values from the server.</summary>
+/// <summary>The 13 leagues. In the game, the server's values replace those from the file, except for names and emblems.</summary>
 public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueGrade, int>
 {
     public SwingvaleTable.LeagueGrade? Get(int grade) => First(row => row.LeagueGradeType == grade);
@@ -8,8 +8,8 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     public SwingvaleTable.LeagueGrade? Get(LeagueGrade grade) => Get((int)grade);
 
     /// <summary>
-    /// Applies the server's list of leagues, in its order. Leagues that aren't in the file are skipped. If the server sends no
-    /// leagues, those from the file are used.
+    /// Reloads the file, and then applies the server's list of leagues in its order. Leagues that aren't in the file are skipped.
+    /// If the list is null or empty, the values from the file are used.
     /// </summary>
     public void ReLoad(IReadOnlyCollection<LeagueGradeInfo>? infos)
     {
@@ -46,7 +46,7 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     };
 }
 
-// These types define the format of unused tables.
+// Unused. The game has no files for this table and the next one.
 
 public sealed class LeagueBonusGoldStdTable : ListDataBase<SwingvaleTable.LeagueBonusGoldStd>;
 

@@ -14,7 +14,7 @@ public abstract class ListDataBase<T> : DataTable where T : class
 
     public T? Item(int index) => (uint)index < (uint)Container.Count ? Container[index] : null;
 
-    /// <summary>Returns the first row that matches, or null. Empty rows are skipped.</summary>
+    /// <summary>Returns the first row that matches, or null. Skips rows that are null.</summary>
     protected T? First(Func<T, bool> predicate)
     {
         foreach (var row in Container)
@@ -27,7 +27,7 @@ public abstract class ListDataBase<T> : DataTable where T : class
 
     private protected override Action ReadRows(TableFileReader from)
     {
-        // Register the resolver when the table is loaded and not earlier, because the last registered resolver has priority.
+        // Without this resolver, the rows of this type can't be read.
         DataResolver.Add(TableFormatterResolver<T>.Instance);
         var rows = from.Load<List<T>>(Path);
         var prepared = Prepare(rows);
@@ -38,6 +38,6 @@ public abstract class ListDataBase<T> : DataTable where T : class
         };
     }
 
-    /// <summary>Checks new rows and indexes them. Returns an action that starts to use the new indexes.</summary>
+    /// <summary>Checks new rows and prepares lookups for them. The returned action starts to use the lookups.</summary>
     private protected virtual Action Prepare(List<T> rows) => () => { };
 }

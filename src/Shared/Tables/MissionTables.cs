@@ -6,11 +6,11 @@ public sealed class OpeningmissionTable : ListDataBase<Openingmission>
     public Openingmission? Get(int type) => First(row => row.OpmissionType == type);
 }
 
-/// <summary>The targets in the practice ballpark.</summary>
+/// <summary>The targets in the practice ballpark. Not used yet.</summary>
 public sealed class MissionObjectTable : DictionaryDataBase<MissionObject, int>
 {
     public MissionObject? GetMissionObject(int type) => First(row => row.MissionObjectType == type);
 }
 
-/// <summary>The values of the zones in the field, ordered by <see cref="MissionZoneType"/>.</summary>
+/// <summary>The rewards for hitting zones of the field, in the order of <see cref="MissionZoneType"/>.</summary>
 public sealed class MissionzoneTable : ListDataBase<Missionzone>;

@@ -1,9 +1,9 @@
 using SwingvaleTable;
 
-/// <summary>The gem rewards for tournament victories. Each tournament has three reward steps, in order.</summary>
+/// <summary>The gems for winning tournaments. Each tournament has three rows, for increasing numbers of victories.</summary>
 public sealed class TournamentWincountRewardTable : ListDataBase<TournamentWincountReward>;
 
-/// <summary>The gem rewards for victories in battle royale. Each channel has three reward steps, in order.</summary>
+/// <summary>The gems for winning battle royales. Each ballpark has three rows, for increasing numbers of victories.</summary>
 public sealed class BattleRoyaleWincountRewardTable : ListDataBase<BattleRoyaleWincountReward>;
 
 /// <summary>The entrance fees of the challenge, by the number of attempts on that day.</summary>
@@ -12,7 +12,7 @@ public sealed class ChallengeModeTable : DictionaryDataBase<ChallengeMode, int>;
 /// <summary>The bonus on the gold from challenges, for players with many trophies.</summary>
 public sealed class ChallengeGoldBuffTable : ListDataBase<SwingvaleTable.ChallengeGoldBuff>;
 
-// These types define the format of unused tables.
+// Unused. The game has no files for this table and the ones below.
 
 public sealed class TournamentTable : ListDataBase<Tournament>;
 

@@ -9,17 +9,17 @@ public sealed class PitchingBallTable : DictionaryDataBase<PitchingBall, int>
     public bool UsesSelectedBall(int id) => Item(id)?.BallMaterialType is null or (int)BallMaterialType.Normal;
 }
 
-/// <summary>The balls of the pitching machine in the challenge, by the pitcher who operates it.</summary>
+/// <summary>The pitches of the pitching machine in the challenge. The key is the ID of the ballpark's pitcher.</summary>
 public sealed class MachineTable : DictionaryDataBase<Machine, int>;
 
-/// <summary>The pitches in the last part of a challenge. They are grouped into ten levels.</summary>
+/// <summary>The pitches of the challenge, grouped into ten levels. After the last level, the first one is repeated.</summary>
 public sealed class ScuffleTimeCycleTable : ListDataBase<ScuffleTimeCycle>
 {
-    /// <summary>The level of the current pitches from 1, or 0 before the first pitch.</summary>
+    /// <summary>The level whose pitches are thrown now, from 1 to 10, or 0 before the first pitch.</summary>
     public int CurrentLevel { get; set; }
 }
 
-/// <summary>The booster gauge in the challenge and the skills that it can trigger.</summary>
+/// <summary>A gauge for the challenge that triggers a skill when it is full. Not used yet.</summary>
 public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
 {
     /// <summary>Selects one of a row's three skills with a random number from 0 to 1.</summary>
@@ -32,7 +32,7 @@ public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
     }
 }
 
-// These types define the format of unused tables.
+// Unused. The game has no files for this table and the next one.
 
 public sealed class NormalCycleTable : ListDataBase<NormalCycle>
 {

@@ -23,7 +23,7 @@ public sealed class ProfilePicTable : ListDataBase<ProfilePic>
 {
     public ProfilePic? Get(int id) => First(row => row.PicId == id);
 
-    /// <summary>Returns the new profile picture after the player has selected another batter.</summary>
+    /// <summary>Returns the profile picture after a change of the batter. It only changes if it shows the old batter.</summary>
     public int GetPictureAfterSwitch(int picture, int batter, int next) =>
         GetForBatter(batter) is { } face && face.PicId == picture && GetForBatter(next) is { } other ? other.PicId : picture;
 

@@ -1,10 +1,10 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>The rankings with rewards.</summary>
+/// <summary>The rankings for which the table of <see cref="RankReward"/> contains rewards.</summary>
 public enum Ranking { None, World, Challenge }
 
-/// <summary>The tables that only the server uses, mostly rewards and goals. The game gets these values in responses.</summary>
+/// <summary>The tables that only the servers read, such as rewards, prices and forbidden words.</summary>
 public sealed class ServerTables
 {
     readonly DataTable[] all;

@@ -9,7 +9,7 @@ public sealed class ShopBasicTable : ListDataBase<ShopBasic>
     public ShopBasic? VideoReward => First(row => row.PriceType == (int)Swingvale.PriceType.AD);
 }
 
-/// <summary>The cards that products in the shop can contain.</summary>
+/// <summary>The number of cards in an offer of single cards, by type and grade of the card.</summary>
 public sealed class ShopItemTable : ListDataBase<ShopItem>;
 
 /// <summary>The number of single cards that the shop offers, by the player's best ballpark.</summary>
@@ -21,7 +21,7 @@ public sealed class SingleGoodsBasicTable : ListDataBase<SingleGoodsBasic>
 /// <summary>The packages that the shop sells. Their contents are rows of type <see cref="PackageContent"/>.</summary>
 public sealed class PackageBasicTable : ListDataBase<PackageBasic>;
 
-// These types define the format of unused tables. The server creates the shop's tabs and stamps from the offers.
+// Unused. The game has no files for this table and the ones below.
 
 public sealed class ShopTabTable : ListDataBase<SwingvaleTable.ShopTab>;
 

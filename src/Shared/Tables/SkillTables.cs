@@ -8,7 +8,7 @@ public sealed class SkillTable : DictionaryDataBase<Skill, int>
 {
     public Skill? Get(int basicId, int level) => First(row => row.SkillBasicId == basicId && row.SkillLv == level);
 
-    /// <summary>Returns the last row for a skill and level. It is used for the batters' own skills.</summary>
+    /// <summary>Returns the row for a skill at a level. If there are several, returns the last one in the file.</summary>
     public Skill? GetSkillHighLv(int basicId, int level)
     {
         Skill? last = null;

@@ -1,4 +1,4 @@
-/// <summary>Contains all data tables of the game.</summary>
+/// <summary>The data tables of the game, such as cards, ballparks and texts. The servers use them, too.</summary>
 public sealed class TableManager
 {
     readonly DataTable[] loadOrder;
@@ -55,6 +55,6 @@ public sealed class TableManager
 
     public IReadOnlyList<DataTable> Tables => loadOrder;
 
-    /// <summary>Loads all tables, or none of them if a file causes a <see cref="TableException"/>.</summary>
+    /// <summary>Loads all tables. If a file can't be read, throws a <see cref="TableException"/> and changes nothing.</summary>
     public void Load(TableFileReader source) => DataTable.LoadAll(loadOrder, source);
 }

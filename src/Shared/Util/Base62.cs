@@ -36,7 +36,8 @@ public static class Base62
         return text.ToString();
     }
 
-    /// <exception cref="FormatException">The text wasn't created by <see cref="ToBase62"/>.</exception>
+    /// <summary>Converts a text from <see cref="ToBase62"/> back to bytes.</summary>
+    /// <exception cref="FormatException">Thrown if the text has an invalid character or an invalid end.</exception>
     public static byte[] FromBase62(string text)
     {
         var bits = new BitStream(text.Length * 6 / 8);

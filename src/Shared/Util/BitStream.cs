@@ -1,6 +1,6 @@
 namespace G.Util;
 
-/// <summary>Reads and writes a byte array bit by bit, highest bit first. All positions and counts are in bits.</summary>
+/// <summary>Reads and writes a byte array bit by bit, highest bit first. Positions, offsets and lengths are in bits.</summary>
 public sealed class BitStream(byte[] source) : Stream
 {
     public BitStream(int byteCount) : this(new byte[byteCount])

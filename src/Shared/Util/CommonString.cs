@@ -1,12 +1,12 @@
-/// <summary>Names and paths that are used in several places.</summary>
+/// <summary>The names of batters and pitchers in the scene, and the paths of templates.</summary>
 public static class CommonString
 {
-    /// <summary>The pool for objects that exist as long as the app.</summary>
+    /// <summary>The path of the object pool that exists as long as the app.</summary>
     public const string GlobalGoPool = "Prefabs/GlobalGoPool";
 
     public const string MyHitter = "MyHitter";
 
-    /// <summary>The start of the names of opponents' batters. The player's index follows, such as in "OpponentHitter0".</summary>
+    /// <summary>The start of the names of opponents' batters. The opponent's index follows, as in "OpponentHitter0".</summary>
     public const string OpponentHitter = "OpponentHitter";
 
     public const string MyPitcher = "MyPitcher";

@@ -6,7 +6,7 @@ namespace G.Util;
 public static class ConvertEx
 {
     /// <summary>Converts a base-62 text to a key, which consists of four integers.</summary>
-    /// <exception cref="FormatException">The text isn't valid base 62 or contains fewer than 16 bytes.</exception>
+    /// <exception cref="FormatException">Thrown if the text isn't valid base 62 or contains fewer than 16 bytes.</exception>
     public static uint[] ToKey(string base62)
     {
         var bytes = Base62.FromBase62(base62);
@@ -20,7 +20,7 @@ public static class ConvertEx
         ? Base62.ToBase62(MemoryMarshal.AsBytes(key.AsSpan()).ToArray())
         : throw new ArgumentException("Wrong Key Length", nameof(key));
 
-    /// <summary>Parses a version number. Missing parts are 0.</summary>
+    /// <summary>Parses the first four parts of a version number. Missing parts are 0.</summary>
     public static ushort[] ToVersion(string version)
     {
         var numbers = StringEx.FromStringWithDot<ushort>(version, 0);

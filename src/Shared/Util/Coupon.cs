@@ -2,13 +2,13 @@ using System.Text;
 
 namespace G.Util;
 
-/// <summary>Encodes bytes as a code without characters that look alike, with five bits per character.</summary>
+/// <summary>Encodes bytes as a code that players can type. It doesn't contain 0, O, 1 and I, which look alike.</summary>
 public static class Coupon
 {
     const string Alphabet = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
 
-    /// <summary>Converts bytes to a code with 5 bits per character. Remaining bits at the end are dropped.</summary>
-    /// <param name="dash">The number of bits between two dashes.</param>
+    /// <summary>Converts bytes to a code with five bits per character. Up to four bits at the end are dropped.</summary>
+    /// <param name="dash">The number of bits between two dashes, which must be a multiple of five, or 0 for no dashes.</param>
     public static string ToString(byte[] buffer, int dash)
     {
         var text = new StringBuilder();
@@ -23,9 +23,9 @@ public static class Coupon
         return text.ToString();
     }
 
-    /// <summary>Converts a code back to bytes. Dashes, spaces and upper or lower case don't matter.</summary>
+    /// <summary>Converts a code back to bytes. Ignores dashes, spaces and the difference between upper and lower case.</summary>
     /// <exception cref="FormatException">
-    /// The code contains an invalid character. Replacing it with a similar one could result in another player's code.
+    /// Thrown if the code contains an invalid character. Guessing the right one could result in another player's code.
     /// </exception>
     public static byte[] FromString(string s)
     {

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace G.Util;
 
-/// <summary>Calculates the CRC-32 of files and texts, such as in patch lists.</summary>
+/// <summary>Calculates CRC-32 checksums, for example to find damaged files.</summary>
 public sealed class Crc
 {
     readonly Crc32 crc = new();

@@ -16,7 +16,7 @@ public sealed class CustomBinaryReader : BinaryReader
 
     public override string ReadString() => ReadString(0);
 
-    /// <summary>Reads a string and skips the rest of its field, which has the given length.</summary>
+    /// <summary>Reads a string and skips the rest of its field, whose length doesn't include the 16-bit number.</summary>
     public string ReadString(int totalLength)
     {
         var length = ReadInt16();
@@ -41,7 +41,7 @@ public sealed class CustomBinaryReader : BinaryReader
 
     public void Read(out string value) => value = ReadString();
 
-    /// <summary>Returns the whole file, regardless of the current position.</summary>
+    /// <summary>Returns all bytes from the start to the end, regardless of the current position.</summary>
     public byte[] ToBytes()
     {
         BaseStream.Position = 0;

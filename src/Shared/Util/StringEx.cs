@@ -11,7 +11,7 @@ public static class StringEx
 
     public static string LineDouble(int length, string? title) => LineText('=', length, title);
 
-    /// <summary>Fills a title up to the given length, with a space and repetitions of a character.</summary>
+    /// <summary>Extends a title to a line of the given length, such as "Title ----". Longer titles aren't changed.</summary>
     public static string LineText(char ch, int length, string? title) =>
         string.IsNullOrEmpty(title) ? new string(ch, length)
         : title.Length + 1 >= length ? title
@@ -24,7 +24,7 @@ public static class StringEx
 
     public static string ToStringWithDot<T>(IEnumerable<T>? values) => ToStringWithSeparator('.', values);
 
-    /// <summary>Parses a list. Blank entries result in the default value.</summary>
+    /// <summary>Parses the values between the separators. Blank parts result in the default value.</summary>
     public static List<T> FromStringWithSeparator<T>(char separator, string text, T defaultValue) =>
         [.. text.Split(separator).Select(part => string.IsNullOrWhiteSpace(part)
             ? defaultValue
@@ -42,11 +42,11 @@ public static class StringEx
     public static string ToCamelPascalString(string text, bool isPascal) => string.Concat(SplitToCamelPascal(ArrangeCase(text))
         .Select((word, i) => i == 0 && !isPascal ? word.ToLowerInvariant() : ToUpperFirstCharacter(word.ToLowerInvariant())));
 
-    /// <summary>Capitalizes common abbreviations like words, so that they are recognized as separate words.</summary>
+    /// <summary>Changes common abbreviations such as "ID" to "Id", so that "IDText" can be split into two words.</summary>
     public static string ArrangeCase(string text) =>
         abbreviations.Aggregate(text, (result, word) => result.Replace(word, ToUpperFirstCharacter(word.ToLowerInvariant())));
 
-    /// <summary>Splits a name into words, at separators, digits and changes from lower to upper case.</summary>
+    /// <summary>Splits a name into words and numbers, at separators and where lower case changes to upper case.</summary>
     public static string[] SplitToCamelPascal(string text) => text == ""
         ? [""]
         : [.. text.Split('_', '-', ' ', '\t').SelectMany(SplitWords).Where(word => !string.IsNullOrWhiteSpace(word))];

@@ -27,7 +27,7 @@ public static class StringUTIL
     /// <summary>Parses a vector in the format "x,y,z".</summary>
     public static Vector3 StrToVec3(string? str) => string.IsNullOrEmpty(str) ? default : new Vector3(Numbers(str, 3));
 
-    /// <summary>Formats a price for a culture. Without one, the result is a whole number without a currency symbol.</summary>
+    /// <summary>Formats a price for a culture. Without a culture, it is rounded and has no currency symbol.</summary>
     public static string ValueToPrice(double value, string? cultureCode) => value.ToString("C", string.IsNullOrEmpty(cultureCode)
         ? new NumberFormatInfo { CurrencySymbol = "", CurrencyDecimalDigits = 0 }
         : new CultureInfo(cultureCode, useUserOverride: false).NumberFormat);
@@ -40,7 +40,7 @@ public static class StringUTIL
         CultureInfo.GetCultures(CultureTypes.SpecificCultures)
             .FirstOrDefault(culture => new RegionInfo(culture.Name).ISOCurrencySymbol == code)?.NumberFormat.CurrencySymbol ?? "";
 
-    // These texts come from files, so their numbers always use a decimal point, regardless of the system's culture.
+    // The numbers always use a decimal point, regardless of the system's culture.
     static float[] Numbers(string str, int count) =>
         [.. str.Split(',').Take(count).Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
 }

@@ -26,7 +26,6 @@ public sealed class XXTea
             throw new ArgumentException("The key must have 16 bytes. Create one with ConvertEx.ToBase62.", nameof(base62Key));
     }
 
-    /// <summary>The key, which consists of four integers.</summary>
     public uint[] Key { get; private set; } = new uint[4];
 
     public void SetKey()
@@ -79,7 +78,8 @@ public sealed class XXTea
 
     public byte[] Decrypt(byte[] data, int offset, int length) => Decrypt(data.AsSpan(offset, length));
 
-    /// <exception cref="InvalidDataException">The data is damaged or was encrypted with another key.</exception>
+    /// <summary>Decrypts data. With a wrong key, this method either throws an exception or returns wrong data.</summary>
+    /// <exception cref="InvalidDataException">Thrown if the data is empty or contains an impossible length.</exception>
     public byte[] Decrypt(ReadOnlySpan<byte> data)
     {
         if (data.IsEmpty)

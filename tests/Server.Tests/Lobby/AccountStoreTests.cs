@@ -4,8 +4,11 @@ using Server;
 
 public sealed class AccountStoreTests
 {
-    /// <summary>Arguments for <see cref="Damage"/>: it changes an account, or the list of columns.</summary>
-    const double InAccount = 1, InSchema = 2;
+    /// <summary>Makes <see cref="Damage"/> change a byte of an account.</summary>
+    const double InAccount = 1;
+
+    /// <summary>Makes <see cref="Damage"/> change a byte of the list of columns.</summary>
+    const double InSchema = 2;
 
     static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
@@ -47,7 +50,7 @@ public sealed class AccountStoreTests
         });
     }
 
-    /// <summary>Opening an existing file must not write to it, because the disk may be full.</summary>
+    /// <summary>The number is saved with the next new player. Opening the file must not fail if the disk is full.</summary>
     [Fact]
     public void NewPlayerIds_StartAtConfiguredNumberInExistingFile()
     {
@@ -267,7 +270,10 @@ public sealed class AccountStoreTests
         Assert.Equal(before, File.ReadAllBytes(file));
     }
 
-    /// <summary>Earlier versions would delete a new property. If you add one, raise the format and update both numbers.</summary>
+    /// <summary>
+    /// If an earlier version opens a newer file, it deletes properties that it doesn't know. The format number prevents this.
+    /// After adding a property, raise the number and update both values here.
+    /// </summary>
     [Fact]
     public void AddingAnAccountProperty_RequiresANewFormatVersion()
     {
@@ -352,7 +358,7 @@ public sealed class AccountStoreTests
         Assert.Equal((monday, suid), (restored.LastRepair!.From, restored.FindByPass("pass")));
     }
 
-    /// <summary>After a crash, a journal file remains. It must not be applied to an account file copied from elsewhere.</summary>
+    /// <summary>After a crash, a journal of changes remains. It must not be applied to a file copied from elsewhere.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -394,7 +400,7 @@ public sealed class AccountStoreTests
         new AccountStore(file).Dispose();
     }
 
-    /// <summary>Some network drives don't support shared memory. The test simulates this with a link to a device.</summary>
+    /// <summary>SQLite needs shared memory, which some network drives lack. This test replaces it with a device.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -421,7 +427,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>Without shared memory, the file can't be changed while a backup copy is being made.</summary>
+    /// <summary>On drives without shared memory, changes to the file must wait while it is being copied.</summary>
     [Fact]
     public async Task SaveWithoutSharedMemory_WaitsUntilBackupIsComplete()
     {
@@ -519,7 +525,8 @@ public sealed class AccountStoreTests
         using var store = new AccountStore(":memory:");
         var suid = store.Create("pass", "here", New)!.Value;
         Parallel.For(0, 100, _ => store.Change(suid, Play));
-        var isMet = false; // the parallel changes may have run one by one, so this forces a conflict
+        // The parallel changes may have run one by one. To force a conflict, make a second change within the first one.
+        var isMet = false;
         store.Change(suid, account =>
         {
             if (!isMet)
@@ -536,7 +543,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>The game repeats the request if the response was lost. Later requests must not give access.</summary>
+    /// <summary>The game repeats a request if the response was lost. Once the account is used, this must fail.</summary>
     [Fact]
     public void RepeatedAccountCreation_ReturnsSameAccountUntilItIsUsed()
     {

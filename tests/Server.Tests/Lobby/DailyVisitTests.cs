@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that players who only start the game once a day receive all daily rewards.</summary>
+/// <summary>Tests that players who only start the game once a day don't miss rewards.</summary>
 public sealed class DailyVisitTests : IDisposable
 {
     readonly LobbyFixture fixture = new();
@@ -40,7 +40,7 @@ public sealed class DailyVisitTests : IDisposable
         Assert.True((await BoxesOf(player))[1].IsLocked);
     }
 
-    /// <summary>Wins three boxes, starts the first one's countdown and waits until the second one's is half over.</summary>
+    /// <summary>Wins three reward boxes, starts the first countdown and waits until half of the second one is over.</summary>
     async Task<List<RewardBoxData>> LeaveUntilTheSecondIsHalfDone(LobbyClient player)
     {
         await player.FinishTutorial(fixture);

@@ -67,7 +67,7 @@ public sealed class DuelAccountServiceTests : IDisposable
             new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId, Language = "English" });
     }
 
-    /// <summary>Players may lose a rematch, and the required trophies, before they see that a new class is open.</summary>
+    /// <summary>Players can lose a rematch before they see that a battle royale is unlocked. It must stay unlocked.</summary>
     [Fact]
     public async Task UnlockedBattleRoyale_StaysUnlockedAfterLosingTrophies()
     {
@@ -92,7 +92,7 @@ public sealed class DuelAccountServiceTests : IDisposable
             (await player.Ask<BattleRoyaleInfoGetRes>(new BattleRoyaleInfoGetReq())).BattleRoyaleInfos![1].Lock;
     }
 
-    /// <summary>The next level of this achievement requires a longer winning streak.</summary>
+    /// <summary>The same streak also counts towards the next level of the achievement, which requires more victories.</summary>
     [Fact]
     public async Task ClaimingWinStreakAchievement_DoesNotResetTheStreak()
     {
@@ -247,7 +247,7 @@ public sealed class DuelAccountServiceTests : IDisposable
         var line = await LookForDuel(player);
         fixture.Clock.Advance(TimeSpan.FromSeconds(2));
         AwaitMatch(line);
-        // This message confirms that the game has received the match. From now on, leaving counts as a defeat.
+        // This message confirms that the game has received the match. From now on, a disconnect can lead to a defeat.
         line.Send(new LoadingEndQ());
         var connection = line.Connection!;
         line.Disconnect();
@@ -258,7 +258,7 @@ public sealed class DuelAccountServiceTests : IDisposable
         Assert.Equal(1, profile.ProfileInfo!.BattleLoseCount);
     }
 
-    /// <summary>Friends who want to play against each other never start to search at exactly the same moment.</summary>
+    /// <summary>Friends who want to play against each other don't start their search at exactly the same moment.</summary>
     [Fact]
     public async Task Matchmaking_WaitsAFewSecondsForAnotherPlayer()
     {
@@ -293,7 +293,7 @@ public sealed class DuelAccountServiceTests : IDisposable
         }
     }
 
-    /// <summary>Hosts could otherwise avoid a defeat by closing their game, because this also stops the servers.</summary>
+    /// <summary>The servers stop when the host closes the game. Without this rule, hosts could avoid every defeat.</summary>
     [Theory]
     [InlineData(false, 0, 0, 1, 2)]
     [InlineData(true, 0, 0, 0, 0)]

@@ -1,4 +1,4 @@
-/// <summary>Simulates the first weeks of different players, who must always make progress and meet equal opponents.</summary>
+/// <summary>Simulates four weeks of different players to test their progress, gold and opponents.</summary>
 public sealed class FirstWeeksSimulationTests
 {
     [Theory]

@@ -1,6 +1,6 @@
 using Server;
 
-/// <summary>Tests that offensive names are refused in any spelling, and that harmless names are accepted.</summary>
+/// <summary>Tests that offensive names are refused in many spellings, and that harmless names are accepted.</summary>
 public class ForbiddenNameTests
 {
     static readonly NicknameFilter names = new(GameFiles.ServerTables.ForbiddenWords.Container);

@@ -41,7 +41,7 @@ public sealed class FriendRankingTests : IDisposable
             return (day.BeforeMyRank!.Rank, day.BeforeRank!.ConvertAll(static row => (row.Rank, row.Suid)));
         }, runners);
 
-        // After the season's end, the first player who returns must also see friends who haven't returned yet.
+        // End the season. The first player who logs in again must also see the friends who haven't logged in again yet.
         fixture.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         await CompareInTheWorld(first);
     }
@@ -97,8 +97,9 @@ public sealed class FriendRankingTests : IDisposable
         }, order);
     }
 
+    /// <summary>Tests that all friends see each other in the expected order in a ranking.</summary>
     /// <param name="rankingOf">Returns the friend's own rank and the rows of the ranking.</param>
-    /// <param name="order">The IDs of the friends in the expected order. No other player may be ranked between them.</param>
+    /// <param name="order">The IDs of the friends in the expected order, with no other player between them.</param>
     async Task Compare(Func<LobbyClient, Task<(int Own, List<(int Place, long Suid)> Rows)>> rankingOf, IReadOnlyList<long> order)
     {
         foreach (var friend in friends)

@@ -41,7 +41,7 @@ static class LobbyExtensions
             fixture.PlayDuel(player);
     }
 
-    /// <summary>Saves the result of a duel in the first ballpark, as the match server does.</summary>
+    /// <summary>Pays the fee for a duel in the first ballpark and saves its result, as the match server does.</summary>
     public static SwingvaleBattle.GameResultA PlayDuel(
         this LobbyFixture fixture, LobbyClient player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0, long rival = 0)
     {

@@ -33,7 +33,7 @@ sealed class LobbyFixture : IDisposable
 
     public ServerErrorList ServerErrors { get; } = [];
 
-    /// <summary>Logs in a player. Without a pass, a new account is created.</summary>
+    /// <summary>Logs in a player with a secret login ID. If the ID is null, creates a new account.</summary>
     public async Task<LobbyClient> Enter(string? pass = null, bool isGuest = false)
     {
         var caller = await LobbyClient.Connect(GameFiles.Settings, Servers.GateAddress);

@@ -36,7 +36,7 @@ public sealed class MatchEntryTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <param name="runs">Expected number of runs on one day, including the run for watching a video.</param>
+    /// <param name="runs">Expected number of challenges on one day, including the one for watching a video.</param>
     [Theory]
     [InlineData(Plenty, true, 5)]
     [InlineData(9, true, 2)]
@@ -79,7 +79,7 @@ public sealed class MatchEntryTests : IDisposable
         _ => null,
     };
 
-    /// <param name="isOpen">Whether all ballparks are open to the player, or none.</param>
+    /// <param name="isOpen">Whether to unlock all ballparks for the player. If false, they are locked.</param>
     void Prepare(long suid, int gold, int gems, bool isOpen) => fixture.Servers.Store.Change(suid, account =>
     {
         account.Wallet.Pay(WalletChangeReason.Start, account.Wallet.AllGold, account.Wallet.AllCash);

@@ -4,11 +4,14 @@ using SwingvaleGame;
 using SwingvaleTable;
 using LeagueGrade = Swingvale.LeagueGrade;
 
-/// <summary>Tests prices and rewards by comparing everything that a player owns before and after a request.</summary>
+/// <summary>Tests prices and rewards by comparing a player's money, balls and trophies before and after a request.</summary>
 public sealed class PriceAndRewardTests : IDisposable
 {
-    /// <summary>Amounts of earned and bought money that each player has. The earned money alone can't pay for a match.</summary>
-    const int Earned = 10, Bought = 1000;
+    /// <summary>The gold and gems that each player has earned. They aren't enough to pay for a match.</summary>
+    const int Earned = 10;
+
+    /// <summary>The gold and gems that each player has bought.</summary>
+    const int Bought = 1000;
 
     /// <summary>A league that pays a bonus for victories.</summary>
     const LeagueGrade League = LeagueGrade.Major1;
@@ -120,7 +123,7 @@ public sealed class PriceAndRewardTests : IDisposable
 
     static int RescueGold => Endless.EntranceFee * GameFiles.Rules.RescueDuels;
 
-    /// <summary>The ID of a skill that new players don't have.</summary>
+    /// <summary>The ID of a skill card. New players don't own any skill cards.</summary>
     static int Skill => GameFiles.Tables.SkillBasicTable.Container.Keys.First();
 
     static OwnedItems DuelFee => new(Gold: Earned - DuelPark.EntranceFee, FreeGold: -Earned);
@@ -184,7 +187,7 @@ public sealed class PriceAndRewardTests : IDisposable
         return Task.CompletedTask;
     }
 
-    /// <summary>Everything that a player owns, or the change in it. "Free" money was earned, the rest was bought.</summary>
+    /// <summary>What a player owns, or a change of it. Gold and Gems were bought, FreeGold and FreeGems earned.</summary>
     readonly record struct OwnedItems(
         long Gold = 0, long FreeGold = 0, long Gems = 0, long FreeGems = 0, int Balls = 0, int Trophies = 0)
     {

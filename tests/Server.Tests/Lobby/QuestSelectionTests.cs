@@ -62,7 +62,7 @@ public sealed class QuestSelectionTests : IDisposable
         return seen;
     }
 
-    /// <summary>Players who avoid duels never complete duel quests, so at most one quest may ask for duels.</summary>
+    /// <summary>Players who avoid duels never complete quests for duels, so they get at most one such quest.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(2, 1)]

@@ -128,8 +128,8 @@ public sealed class RewardLimitTests : IDisposable
     }
 
     /// <summary>Sends a request several times and counts how often it changes the account.</summary>
-    /// <param name="missing">Number of minutes or items that the player lacks for the reward.</param>
-    /// <param name="money">The player's gold and gems, or null for more than enough.</param>
+    /// <param name="missing">By how many minutes or items the player misses the condition for the reward.</param>
+    /// <param name="money">The player's gold and gems. If null, the player has more than enough.</param>
     async Task<ManipulatedRequest> Try(
         Func<Account, RewardConditions, Protocol> prepare, int missing = 0, (long Gold, long Gems)? money = null,
         int discount = 0)
@@ -169,6 +169,6 @@ public sealed class RewardLimitTests : IDisposable
     /// <summary>Returns the property of a request that contains the price shown to the player, or null.</summary>
     static PropertyInfo? PriceOf(Protocol request) => request.GetType().GetProperty("Price");
 
-    /// <param name="IsTimed">Whether the reward depends on a time or an amount.</param>
+    /// <param name="IsTimed">Whether the reward can only be claimed at certain times or with a certain number of items.</param>
     readonly record struct ManipulatedRequest(Protocol Request, bool IsTimed, int Times = 0, long Gold = 0, long Gems = 0);
 }

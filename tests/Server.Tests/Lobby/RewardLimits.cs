@@ -2,13 +2,13 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Defines how often and when rewards can be claimed. Each new request that changes an account needs an entry.</summary>
+/// <summary>Defines how often and when rewards can be claimed. Each new request that can give a reward needs an entry.</summary>
 static class RewardLimits
 {
     /// <summary>Number of times that the test requests each reward.</summary>
     public const int Attempts = 4;
 
-    /// <summary>The limit for goods that can be bought any number of times.</summary>
+    /// <summary>The expected number of purchases if there is no limit. All attempts of the test must succeed.</summary>
     const int Unlimited = Attempts;
 
     public static readonly (string What, int Allowed, Func<Account, RewardConditions, Protocol> Prepare)[] All =
@@ -206,10 +206,10 @@ static class RewardLimits
     };
 }
 
-/// <summary>Provides times and amounts that either meet a reward's condition, or miss it by a given number.</summary>
+/// <summary>Provides times and amounts that either meet a reward's condition, or miss it by some minutes or items.</summary>
 sealed class RewardConditions(DateTimeOffset now, int missing, ShopProductListGetRes shop)
 {
-    /// <summary>Whether the tested reward depends on a time or an amount.</summary>
+    /// <summary>Whether the tested reward has used one of these times or amounts.</summary>
     public bool IsUsed { get; private set; }
 
     public DateTimeOffset Now => now;

@@ -132,7 +132,7 @@ public sealed class SeasonTests : IDisposable
         }
     }
 
-    /// <summary>A player must rank above simulated players with equal trophies, as in the world ranking.</summary>
+    /// <summary>If a player ties with a simulated member of the national team, the player gets the place.</summary>
     [Fact]
     public async Task PlayerTiedWithLastTeamMember_JoinsTheNationalTeam()
     {
@@ -187,7 +187,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(trophies, fixture.Servers.Store.Find(player.Suid)!.World.LastTrophies);
     }
 
-    /// <summary>The servers were stopped during a duel. At the player's next login, the duel counts as a defeat.</summary>
+    /// <summary>An interrupted duel counts as a defeat at the next login, but not for the previous season.</summary>
     [Fact]
     public async Task WorldSeasonResult_IgnoresDuelsInterruptedAfterItsEnd()
     {
@@ -309,7 +309,7 @@ public sealed class SeasonTests : IDisposable
         Assert.InRange(gold.Count, box.AcquisitionGoldMin, box.AcquisitionGoldMax);
     }
 
-    /// <summary>A match may complete the quest while the player is asked to confirm the swap.</summary>
+    /// <summary>The player may complete the quest while the request to replace it is being sent.</summary>
     [Fact]
     public async Task CompletedQuest_CannotBeReplacedByAnother()
     {

@@ -78,7 +78,7 @@ public sealed class ServerClockTests : IDisposable
         fixture.DateError = TimeSpan.Zero;
         fixture.Clock.Advance(TimeSpan.FromHours(1));
         await player.Refuse(Result.DailyPresentCoolTime, new AttendanceRewardGetReq());
-        fixture.DateError = TimeSpan.FromDays(1); // simulates a day of sleep, during which only the date continues
+        fixture.DateError = TimeSpan.FromDays(1); // simulates a day of sleep, which stops timers but not the date
         await player.Ask<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
     }
 
@@ -93,7 +93,7 @@ public sealed class ServerClockTests : IDisposable
         var clock = new MonotonicClock(computerClock, last: null);
         computerClock.Error = TimeSpan.FromHours(-hoursBack);
         var evening = clock.GetUtcNow();
-        computerClock.Error += TimeSpan.FromHours(hoursOfSleep); // simulates sleep, during which only the date continues
+        computerClock.Error += TimeSpan.FromHours(hoursOfSleep); // simulates sleep, which stops timers but not the date
         Assert.Equal(TimeSpan.FromHours(hoursOfSleep), clock.GetUtcNow() - evening);
     }
 
@@ -108,7 +108,7 @@ public sealed class ServerClockTests : IDisposable
         var clock = new MonotonicClock(computerClock, last: null);
         computerClock.Error = TimeSpan.FromHours(-hoursBack);
         var last = clock.State;
-        computerClock.Error = TimeSpan.FromHours(hoursOfSleep); // simulates sleep, during which only the date continues
+        computerClock.Error = TimeSpan.FromHours(hoursOfSleep); // simulates sleep, which stops timers but not the date
         if (startsAnew)
             clock = new(computerClock, last);
         Assert.Equal(computerClock.GetUtcNow(), clock.GetUtcNow());

@@ -163,7 +163,7 @@ public sealed class ShopOfferTests : IDisposable
             items.Where(item => item.ItemType != ItemKind.Gold && !item.IsBonus).Sum(item => item.Count));
     }
 
-    /// <summary>The offer states how much more gold it contains than the shop's best pack.</summary>
+    /// <summary>The offer states how much more gold players get for the same price than in the shop.</summary>
     [Fact]
     public async Task GoldOffer_ContainsAsMuchExtraGoldAsItStates()
     {

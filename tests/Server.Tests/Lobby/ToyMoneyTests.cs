@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that players only receive a little toy money, which replaces real money in the shop.</summary>
+/// <summary>Tests that players only receive a little toy money, which they use in the shop instead of real money.</summary>
 public sealed class ToyMoneyTests : IDisposable
 {
     const string Handful = "swingvale.gems1", Dugout = "swingvale.gems6";
@@ -94,7 +94,7 @@ public sealed class ToyMoneyTests : IDisposable
         Assert.Equal(isPaid, await Pay(player, order));
     }
 
-    /// <summary>An update of the game's content can lower the limit for saved toy money.</summary>
+    /// <summary>An update of the game can lower the maximum amount of toy money. Players keep what they already have.</summary>
     [Fact]
     public async Task LoweringTheMoneyLimit_DoesNotReduceSavedPlayMoney()
     {
@@ -106,7 +106,7 @@ public sealed class ToyMoneyTests : IDisposable
         Assert.Equal((saved, 0), (page.Balance, page.Daily));
     }
 
-    /// <summary>The earlier version had no toy money. An order stayed open if the game was closed before the delivery.</summary>
+    /// <summary>Orders from before the introduction of toy money have no price, but may still be undelivered.</summary>
     [Fact]
     public async Task OrderPaidInAnEarlierGameVersion_IsStillDelivered()
     {

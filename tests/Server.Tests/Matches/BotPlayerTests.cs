@@ -140,7 +140,7 @@ public class BotPlayerTests
         })];
     }
 
-    /// <summary>Even new players who pay for an expensive class meet strong bots there.</summary>
+    /// <summary>A higher entry fee means stronger bots, even if the player is new to the game.</summary>
     [Theory]
     [InlineData(StadiumType.Tournament)]
     [InlineData(StadiumType.BattleRoyale)]
@@ -156,7 +156,7 @@ public class BotPlayerTests
         }
     }
 
-    /// <summary>Players can compare the bot with its profile in their league.</summary>
+    /// <summary>Players can open the bot's profile, which must not contradict the winning streak in the match.</summary>
     [Fact]
     public void BotsCurrentWinStreak_IsShorterThanTheRecordInItsProfile()
     {
@@ -229,7 +229,7 @@ public class BotPlayerTests
             for (var left = seconds; left > 0; left -= 0.25)
             {
                 clock.Advance(TimeSpan.FromSeconds(0.25));
-                // The servers read the clock every second. They would treat a longer gap as a computer that has slept.
+                // Read the clock as often as the servers do. After a long gap, they would assume that the computer has slept.
                 _ = services.Scheduler.Now;
             }
         }

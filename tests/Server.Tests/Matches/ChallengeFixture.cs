@@ -16,7 +16,7 @@ sealed class ChallengeFixture : MatchFixture<Protocol>
 
     public AccountStore Accounts => lobby.Servers.Store;
 
-    /// <summary>Logs in a player who has unlocked the challenge, after the day's rankings have been calculated.</summary>
+    /// <summary>Logs in a player who has unlocked the challenge, and waits until it opens shortly after midnight.</summary>
     public async Task<LobbyClient> Enter()
     {
         var caller = await lobby.Enter();

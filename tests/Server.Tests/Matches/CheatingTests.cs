@@ -71,7 +71,7 @@ public sealed class CheatingTests
         Assert.InRange(count.AchievementCounts![AchievementType.PerfectHomerun], 1, 5);
     }
 
-    /// <summary>After a reconnect, the server accepts points without a known hit, but only a few times.</summary>
+    /// <summary>After a reconnect, the server accepts points for a hit that it hasn't received, but only a few times.</summary>
     [Fact]
     public void FalseScoresAfterRepeatedReconnects_DoNotWinTheMatch()
     {

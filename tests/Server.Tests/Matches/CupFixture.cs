@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleTable;
 using SwingvaleTournament;
 
-/// <summary>A cup server, with methods to play a cup.</summary>
+/// <summary>A server for cups, which are tournaments of eight players. Contains methods to play them.</summary>
 sealed class CupFixture : MatchFixture<Protocol>
 {
     int lastScore;
@@ -55,7 +55,7 @@ sealed class CupFixture : MatchFixture<Protocol>
         Assert.Equal(player.PlayerId, End(player));
     }
 
-    /// <summary>Plays a match that ends in a draw, by winning back only the points that the opponent has won.</summary>
+    /// <summary>Plays a match that ends in a draw. The player only wins back the points that the opponent has taken.</summary>
     public void PlayToDraw(TestMatchClient<Protocol> player)
     {
         var end = Clock.GetUtcNow().AddSeconds(106);
@@ -67,7 +67,7 @@ sealed class CupFixture : MatchFixture<Protocol>
         player.Messages.OfType<ScoreResultA>().LastOrDefault()?.UserScores!
             .Single(user => user.PlayerId == player.PlayerId).Score ?? Park.GoalScore;
 
-    /// <returns>The ID of the player who has won the match.</returns>
+    /// <summary>Ends the match and returns the ID of its winner, or -1 after a draw.</summary>
     public int End(TestMatchClient<Protocol> player)
     {
         player.Send(new GameEndQ());

@@ -10,7 +10,7 @@ public sealed class CupTests : IDisposable
 
     readonly CupFixture fixture = new();
 
-    /// <summary>Whether the player hasn't lost a match. Without an opponent for the final, the cup is already won.</summary>
+    /// <summary>Whether the player is still in the cup or has won it.</summary>
     bool IsStillIn => fixture.FakeAccounts.CupReports.TrueForAll(static cup => cup.Report.IsWon);
 
     public void Dispose() => fixture.Dispose();
@@ -155,7 +155,7 @@ public sealed class CupTests : IDisposable
         Assert.Empty(fixture.FakeAccounts.CupReports);
     }
 
-    /// <summary>Half of the prize is paid for a draw in the final, but only if the player has played the final.</summary>
+    /// <summary>A draw in the final earns half of the prize, which players who leave before the final must not get.</summary>
     [Fact]
     public void LeavingWhileTheFinalLoads_CountsAsDefeat()
     {
@@ -170,7 +170,7 @@ public sealed class CupTests : IDisposable
         Assert.Equal((TournamentStep.Final, WinLoseType.Lose), LastCup());
     }
 
-    /// <summary>If the host's computer sleeps, the games of the guests lose their connection and give up.</summary>
+    /// <summary>If the host's computer sleeps, the other players lose their connection and must get a refund.</summary>
     /// <param name="played">Seconds played in the interrupted match, or null for an interruption between two matches.</param>
     [Theory]
     [InlineData(null)]

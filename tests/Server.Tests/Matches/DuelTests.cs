@@ -214,7 +214,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(first.PlayerId, fixture.Await<GameOutA>(second).PlayerId);
     }
 
-    /// <summary>Players can't win more trophies than a ballpark's maximum, or lose more than they have won there.</summary>
+    /// <summary>A player's trophies have limits. The opponent must see the actual change, not the usual one.</summary>
     [Fact]
     public void BothPlayers_SeeTheSameTrophyChanges()
     {
@@ -250,7 +250,7 @@ public sealed class DuelTests : IDisposable
             fixture.FakeAccounts.DuelReports.Select(static entry => entry.Report.Trophies));
     }
 
-    /// <summary>For example, both games lose their connection if the host's computer sleeps.</summary>
+    /// <summary>For example, two guests lose their connection if the host's computer sleeps.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -290,8 +290,8 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(1000, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>Both players lose their connection, but only one of them returns to the match.</summary>
-    /// <param name="isEarly">Whether the opponent starts another game before the player returns.</param>
+    /// <summary>Both players lose their connection, and only the first one returns to the match.</summary>
+    /// <param name="isEarly">Whether the second player logs in again before the first one returns.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -365,7 +365,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal([(8, DuelOutcome.Lost)], fixture.FakeAccounts.Outcomes);
     }
 
-    /// <summary>While a computer sleeps, programs stop. Afterwards, all of their timers run out at once.</summary>
+    /// <summary>While a computer sleeps, its programs stop. Afterwards, all timers that are due run out at once.</summary>
     [Fact]
     public void ComputerSleepDuringADuel_DoesNotShortenIt()
     {
@@ -396,7 +396,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(host.PlayerId, guest.Last<Disconnected>()?.PlayerId);
     }
 
-    /// <summary>Without a response to its message, a game would report that its own connection is lost.</summary>
+    /// <summary>The server must answer each message of the waiting game, which would otherwise report an error.</summary>
     [Fact]
     public void Player_WaitsOnlyBrieflyForDisconnectedOpponent()
     {

@@ -21,7 +21,7 @@ sealed class FakeAccountService : IDuelAccountService, IRoyaleAccountService, IC
 
     public List<(long Suid, CupReport Report)> CupReports { get; } = [];
 
-    /// <summary>Number of balls thrown in cups. Reports of cups don't list these balls.</summary>
+    /// <summary>Number of balls that cups have taken from the players' accounts.</summary>
     public int ThrownBalls { get; private set; }
 
     public IEnumerable<(long Suid, DuelOutcome)> Outcomes => DuelReports.Select(entry => (entry.Suid, entry.Report.Outcome));
@@ -42,7 +42,7 @@ sealed class FakeAccountService : IDuelAccountService, IRoyaleAccountService, IC
     /// <summary>Whether saving a duel's result fails.</summary>
     public bool IsLocked { get; set; }
 
-    /// <summary>Whether the disk is full, so that players can't be charged.</summary>
+    /// <summary>Whether the disk is full, so that entrance fees can be neither paid nor refunded.</summary>
     public bool IsFull { get; set; }
 
     public Entrant? FindPlayer(string accountPass, long suid)

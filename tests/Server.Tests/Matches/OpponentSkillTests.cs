@@ -29,7 +29,7 @@ public sealed class OpponentSkillTests : IDisposable
         Assert.NotEqual(opponentSkill.Ball.Value.PitchingBallId, fixture.Await<PitchingStartA>(player).BallType);
     }
 
-    /// <summary>The game has already shown the player that both skills were used, so both must have their effect.</summary>
+    /// <summary>Only one skill can act on a pitch, so the second skill acts on the next pitch.</summary>
     [Fact]
     public void SkillsUsedTogetherAgainstAnOpponent_ActOnSuccessivePitches()
     {

@@ -6,14 +6,14 @@ public sealed class RandomDuelTests : IDisposable
 {
     const int Players = 3, Actions = 200;
 
-    /// <summary>The messages that players send during a game, and to start the next one.</summary>
+    /// <summary>The messages that a game sends during a duel, in their order. The last one requests a rematch.</summary>
     static readonly Func<Protocol>[] gameMessages =
     [
         static () => new LoadingEndQ(), static () => new GameStartQ(), static () => new GameEndQ(),
         static () => new GameResultQ(), static () => new GameRetryQ(),
     ];
 
-    /// <summary>Messages that can be sent at any time, and messages that are invalid during a game.</summary>
+    /// <summary>Messages that players send at random moments in this test, even if they are invalid at the time.</summary>
     static readonly Func<Protocol>[] otherMessages =
     [
         static () => new TurnStartQ(), static () => new TurnEndQ(), static () => new SkillObjectCrashQ { ObjectId = 1 },

@@ -86,7 +86,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>The opponent may already have loaded the ballpark and can finish the match alone.</summary>
+    /// <summary>After a rematch is confirmed, the opponent may have loaded the ballpark, so the match continues.</summary>
     [Fact]
     public void LeavingAfterARematchIsConfirmed_CountsAsDefeat()
     {

@@ -14,7 +14,7 @@ public class RoyaleScoringTests
         Assert.Equal(after, scores);
     }
 
-    /// <summary>In this test, both players have the highest possible score, which is half of all points.</summary>
+    /// <summary>Each of the last two players has the maximum score, so the winner of a hit can't gain points.</summary>
     [Fact]
     public void LastTwoPlayers_StillTakePointsFromEachOther()
     {
@@ -25,7 +25,7 @@ public class RoyaleScoringTests
         Assert.Equal([9000, 0, 9800, 0], scores);
     }
 
-    /// <summary>A skill saves a part of the points that a player would lose, but not the player's last points.</summary>
+    /// <summary>A player with 40 points has to pay 100. A skill saves 50 of them, so the others only pay the last 10.</summary>
     [Fact]
     public void PointsProtectedByASkill_AreNotTakenFromOthersInstead()
     {

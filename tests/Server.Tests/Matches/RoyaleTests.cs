@@ -81,7 +81,7 @@ public sealed class RoyaleTests : IDisposable
         Assert.Equal((7, ranks[player.PlayerId]), (suid, report.Rank));
     }
 
-    /// <summary>Friends who want to play together never start to search at exactly the same moment.</summary>
+    /// <summary>Friends who want to play together don't start at the same moment, so one of them may come late.</summary>
     [Fact]
     public void PlayerWhoJoinsAFullWaitingRoom_ReplacesABot()
     {
@@ -193,7 +193,7 @@ public sealed class RoyaleTests : IDisposable
             player.Last<ScoreResultA>()?.UserScores!.Single(user => user.PlayerId == player.PlayerId).Score;
     }
 
-    /// <summary>The remaining players share the points of the player who leaves.</summary>
+    /// <summary>A player who leaves loses all points, which the remaining players share.</summary>
     [Fact]
     public void PlayerWhoLeavesWhileLeading_IsRankedLast()
     {
@@ -259,7 +259,7 @@ public sealed class RoyaleTests : IDisposable
             byPlace.Select(player => player.PlayerId), fixture.Await<GameResultA>(second).RankInfos!.Select(row => row.PlayerId));
     }
 
-    /// <returns>Whether the match continues with another turn.</returns>
+    /// <summary>Ends the player's turn and returns whether the match continues with another turn.</summary>
     bool EndTurn(TestMatchClient<Protocol> player)
     {
         player.Send(new TurnEndQ());

@@ -45,7 +45,7 @@ public class BallPointsTests
         Assert.Equal(predicted == PredictedHomerunArea.Left, points.PredictedHR > 0);
     }
 
-    /// <summary>Tests a critical second home run in a row, and a hit that stays in the ballpark.</summary>
+    /// <summary>Tests a critical hit that is the second home run in a row, and a hit that stays in the ballpark.</summary>
     [Theory]
     [InlineData(SkillEFBatterType.SEbatter_bf_HitPointUP, 0, 30)]
     [InlineData(SkillEFBatterType.SEbatter_bf_ComboPointUP, 30, 0)]

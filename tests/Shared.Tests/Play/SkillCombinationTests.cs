@@ -14,7 +14,7 @@ public class SkillCombinationTests
     static readonly BatterStats batter = new() { SwingSpeed = 20 };
     static readonly BatterBasic card = tables.BatterBasicTable.Container.Values.First();
 
-    /// <summary>The speed that the swing adds to the hardest possible hit without skills.</summary>
+    /// <summary>The value of <see cref="Swing.ResultV"/> for the hardest possible hit without skills.</summary>
     static readonly float swingSpeed = (GetMaxSpeed([]) / (Tuning(HballVelocity_Critical) + Tuning(HballVelocity_HTExact))
         / Tuning(HballVelocityRanMax)) - Tuning(HballVelocityChangeLimit1);
 

@@ -152,7 +152,7 @@ public class SwingTests
         Assert.Equal(reason, HitLaunchCalculator.GetMissedHomeRunReason(swing, ball));
     }
 
-    /// <summary>A ground ball never gets a good rating, regardless of the swing.</summary>
+    /// <summary>The displayed rating also depends on the flight of the ball, not only on the swing.</summary>
     [Theory]
     [InlineData(38, 44, HitSpot.PERFECT)]
     [InlineData(20, 42, HitSpot.GOOD)]
@@ -179,7 +179,7 @@ public class SwingTests
         Assert.Equal(spot, swing.Spot);
     }
 
-    /// <summary>An early swing hits the ball so far in front of home plate that it can pass just inside the pole.</summary>
+    /// <summary>A ball hit early starts in front of home plate, so it can stay fair in the direction of a foul.</summary>
     [Fact]
     public void HomeRunJustInsideTheLeftPole_CountsAsAHitToTheLeft()
     {

@@ -1,6 +1,6 @@
 static class TestTables
 {
-    /// <summary>The game's own tables, for tests of its balance.</summary>
+    /// <summary>The tables that the game ships with.</summary>
     public static TableManager All { get; } = Load();
 
     public static GameModifierTable Tuning { get; } = TestTuning.Tune(Load()).GameModifier;

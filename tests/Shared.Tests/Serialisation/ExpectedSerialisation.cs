@@ -3,9 +3,9 @@ using MessagePack;
 using Swingvale;
 
 /// <summary>
-/// The expected serialised form of each class, independent of the code. Each line of Keys.txt has a class, its message ID (0 if
-/// it has none), and its keys in order, as name:form. "-" is an unused key. "*" before a form is a list, "%" a map with numeric
-/// keys, "enum" an enum, and "!" a request with its message ID.
+/// The expected serialised form of each class. A line of Keys.txt such as "UserScore 0 PlayerId:i64 Score:i32 PassiveIds:*i32"
+/// contains the class, its message ID or 0, and the name and form of each key. "-" is an unused key, "*" a list, "%" a map with
+/// numeric keys, and "!" a request with its message ID.
 /// </summary>
 sealed class ExpectedSerialisation
 {

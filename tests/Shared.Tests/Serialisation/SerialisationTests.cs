@@ -16,7 +16,7 @@ public class SerialisationTests
         classes.SymmetricExceptWith(keys.Names);
         Assert.True(
             classes.Count == 0,
-            $"Only in the code or only in Keys.txt, whose lines SerialisationKeys explains: {string.Join(", ", classes)}");
+            $"Only in the code or only in Keys.txt, whose lines ExpectedSerialisation explains: {string.Join(", ", classes)}");
     }
 
     /// <summary>Returns whether a type is a table row that only the servers read. Its format may change.</summary>
@@ -160,7 +160,7 @@ public class SerialisationTests
                     bytes[at] = (byte)random.Next(256);
                     break;
                 case 1:
-                    // In the serialised format, these bytes start a value of another type or length.
+                    // These bytes can change the type or length of the value that follows.
                     bytes[at] = (byte)random.Next(0x80, 0xE0);
                     break;
                 case 2:

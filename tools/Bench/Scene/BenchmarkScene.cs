@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A scene with as many objects as a match ever shows, built like the game's own scenes.</summary>
+/// <summary>A scene with many meshes, particles, sprites and texts, built like the game's own scenes.</summary>
 static class BenchmarkScene
 {
     public const string Name = "Bench";

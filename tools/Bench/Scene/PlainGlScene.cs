@@ -4,7 +4,7 @@ using Engine;
 using Native;
 using static StbTrueTypeSharp.StbTrueType;
 
-/// <summary>Draws the bench scene with plain OpenGL calls and without animation, to measure the engine's overhead.</summary>
+/// <summary>Draws the benchmark scene with plain OpenGL calls and without animation, to measure the engine's overhead.</summary>
 sealed unsafe class PlainGlScene
 {
     const int LetterSize = 22, LettersSide = 256, FirstLetter = ' ', LetterCount = 95;

@@ -3,7 +3,7 @@ using Engine;
 using Native;
 using static SDL.SDL3;
 
-/// <summary>Measures the speed of the bench scene with and without a window.</summary>
+/// <summary>Measures the speed of the benchmark scene with and without a window.</summary>
 static unsafe class SceneBenchmarks
 {
     const int Rounds = 3, Warmup = 60, Frames = 120;
@@ -41,7 +41,10 @@ static unsafe class SceneBenchmarks
         return app;
     }
 
-    /// <summary>Returns the median frame times in seconds. The two renderers are measured in turns.</summary>
+    /// <summary>
+    /// Returns the median frame times of the engine and of plain OpenGL calls in seconds, and the bytes that the engine
+    /// allocates.
+    /// </summary>
     static (double Ours, double Direct, double Bytes) Measure()
     {
         var (ours, direct) = (new List<double>(), new List<double>());

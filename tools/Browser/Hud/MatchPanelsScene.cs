@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Shows all panels of a match that are usually closed.</summary>
+/// <summary>Shows panels of a match that are usually closed.</summary>
 static class MatchPanelsScene
 {
     [Scene("Browser/Panels")]

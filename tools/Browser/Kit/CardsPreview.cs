@@ -13,7 +13,7 @@ static class CardsPreview
         return sheet;
     }
 
-    /// <summary>Fills the cards when they appear, as the game's screens do.</summary>
+    /// <summary>Adds the cards, boxes and buttons with example data when the page appears.</summary>
     sealed class Filling : Component
     {
         static readonly string[] batters = ["Tobi", "Malia", "Rocco", "Pippa", "June"];

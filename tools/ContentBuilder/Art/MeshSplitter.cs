@@ -4,9 +4,13 @@ using Engine;
 /// <summary>Divides large meshes of spectators into squares, so that parts outside the view aren't drawn.</summary>
 static class MeshSplitter
 {
-    const float MinWidthToDivide = 40, SquareSize = 20; // in metres
+    /// <summary>Minimum width or depth of a mesh that is divided, in metres.</summary>
+    const float MinWidthToDivide = 40;
 
-    /// <summary>Returns the parts of a mesh. Each part has the name of the mesh.</summary>
+    /// <summary>Width of the squares into which a mesh is divided, in metres.</summary>
+    const float SquareSize = 20;
+
+    /// <summary>Returns the parts of a large mesh, or a small mesh as a whole. Each part has the name of the mesh.</summary>
     public static IEnumerable<Mesh> Divide(Mesh mesh) => MathF.Max(mesh.Extent.X, mesh.Extent.Z) * 2 < MinWidthToDivide
         ? [mesh]
         : mesh.Indices.Chunk(3).GroupBy(corners => SquareOf(mesh.Positions[corners[0]])).Select(part => Gather(mesh, part));

@@ -6,8 +6,14 @@ sealed class SpriteStep : IBuildStep
 {
     const int Gap = 8, Edge = 2;
 
-    /// <summary>Width of an atlas and unit of its height, in pixels. Multiples of 96 can be scaled to two thirds.</summary>
-    const int Side = 2016, Step = 96;
+    /// <summary>Width of an atlas in pixels, which is a multiple of <see cref="Step"/>.</summary>
+    const int Side = 2016;
+
+    /// <summary>
+    /// The height of an atlas is a multiple of this number of pixels. The game can then reduce the atlas to two thirds for a
+    /// small window, and halve the result for mipmaps.
+    /// </summary>
+    const int Step = 96;
 
     public void Build(ContentBuild build)
     {
@@ -58,7 +64,9 @@ sealed class SpriteStep : IBuildStep
         atlas.Save(output);
     }
 
-    /// <summary>Loads a sprite. It gets a transparent border if it is larger than its widget on all sides.</summary>
+    /// <summary>
+    /// Loads a sprite. If it extends beyond its widget on all sides, it gets a transparent border, which makes its edges smooth.
+    /// </summary>
     static (string Name, PixelImage Pixels, int[]? Borders, int[]? Overhang) Load(
         string file, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
     {

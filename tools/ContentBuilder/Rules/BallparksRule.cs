@@ -1,4 +1,4 @@
-/// <summary>Checks that every mode has enough ballparks, and that required trophies and the scores for stars rise.</summary>
+/// <summary>Checks that the game modes have enough ballparks, and that required trophies and the scores for stars rise.</summary>
 sealed class BallparksRule : IContentRule
 {
     const int TournamentParks = 4;

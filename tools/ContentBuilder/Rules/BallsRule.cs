@@ -1,6 +1,8 @@
 using SwingvaleTable;
 
-/// <summary>Checks that one kind of ball never runs out, and that the prices of all others rise with their strength.</summary>
+/// <summary>
+/// Checks that exactly one kind of ball never runs out, and that the prices of the others rise with their strength.
+/// </summary>
 sealed class BallsRule : IContentRule
 {
     public void Check(LoadedContent content)

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Checks that the reward boxes needed by the screens exist, and that no kind of box is empty.</summary>
+/// <summary>Checks that the reward boxes needed by the game exist, and that no kind of box is empty.</summary>
 sealed class BoxesRule : IContentRule
 {
     const int League = 4;

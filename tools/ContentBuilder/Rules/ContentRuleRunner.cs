@@ -1,6 +1,6 @@
 using System.Runtime.ExceptionServices;
 
-/// <summary>A condition that the content must meet, because the game would break otherwise.</summary>
+/// <summary>A condition that the content must meet.</summary>
 interface IContentRule
 {
     void Check(LoadedContent content);
@@ -50,7 +50,7 @@ static class ContentRuleRunner
             }
             catch (Exception e)
             {
-                firstError ??= e; // usually caused by an error that another rule reports
+                firstError ??= e; // usually the result of a content error, so it is only thrown if no rule reports one
             }
         }
         if (firstError is not null && content.IsValid)

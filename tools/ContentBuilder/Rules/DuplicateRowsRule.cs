@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-/// <summary>Checks for duplicate rows, which only differ in ID, name, texts, pictures or position in a list.</summary>
+/// <summary>Reports duplicate rows, which only differ in ID, name, texts, pictures or position in a list.</summary>
 sealed class DuplicateRowsRule : IContentRule
 {
     /// <summary>Rows with fewer values than this aren't compared, because they contain little more than a name.</summary>

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Checks that all rows exist that the code refers to by ID.</summary>
+/// <summary>Checks that rows to which the code refers by ID exist.</summary>
 sealed class HardCodedIdsRule : IContentRule
 {
     public void Check(LoadedContent content)

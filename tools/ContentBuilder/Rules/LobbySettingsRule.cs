@@ -1,7 +1,9 @@
 /// <summary>Checks that the lobby's settings are complete and valid. Missing ones would count as 0.</summary>
 sealed class LobbySettingsRule : IContentRule
 {
-    /// <summary>Number of card grades, and of kinds of boxes in a ballpark.</summary>
+    /// <summary>
+    /// Number of card grades, and also of the kinds of boxes in a ballpark. Some settings need a value for each of them.
+    /// </summary>
     const int Steps = 5;
 
     public void Check(LoadedContent content)

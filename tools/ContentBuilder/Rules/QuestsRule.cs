@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>Checks that every quest can be completed and gives stars, and that its text names the right game mode.</summary>
 sealed class QuestsRule : IContentRule
 {
-    /// <summary>Game modes as they are called in quest types and in English texts.</summary>
+    /// <summary>The game modes, as they are called in the names of quest types (Kinds) and in English texts (Words).</summary>
     static readonly (string[] Kinds, string[] Words)[] modes =
     [
         (["BattleMatch", "BattleRematch", "370ft"], ["duel", "rematch"]),

@@ -5,7 +5,9 @@ using ItemKind = Swingvale.ItemType;
 /// <summary>Checks that all prices can be paid, and that the bonuses and discounts shown in the shop are correct.</summary>
 sealed class ShopPricesRule : IContentRule
 {
-    /// <summary>Tolerance for price comparisons, because prices end in 99 cents.</summary>
+    /// <summary>
+    /// Tolerance for comparing a price with the sum of others. Prices end in 99 cents, so the sum may be a few cents too low.
+    /// </summary>
     const float Cents = 0.05f;
 
     public void Check(LoadedContent content)
@@ -75,7 +77,7 @@ sealed class ShopPricesRule : IContentRule
                     gems += count * content.Tables.ShopBasicTable.Get(thing.BesbasicId)!.PriceValue;
                     break;
                 case ItemKind.Box:
-                    break; // boxes that players win have no price, and hold less than those in the shop
+                    break; // ignores boxes that players can only win, because they have no price
                 case ItemKind.Ball:
                     gold += PriceOfBalls(content, thing.BesbasicId, count);
                     break;
@@ -93,7 +95,9 @@ sealed class ShopPricesRule : IContentRule
         content.Tables.ShopBasicTable.Container.Where(row => row.Enable && row.ProductType == (int)money && row.PriceValue > 0)
             .Min(row => MathF.Ceiling(amount / row.ProductValue) * row.PriceValue);
 
-    /// <summary>Returns the price of an amount of balls, using the largest possible packs.</summary>
+    /// <summary>
+    /// Returns the price of an amount of balls, with the discount for the largest pack that doesn't contain more balls.
+    /// </summary>
     static float PriceOfBalls(LoadedContent content, int ball, int count)
     {
         if (content.Server.BallPrices.Item(ball) is not { } price)

@@ -46,7 +46,8 @@ sealed class SkillsRule : IContentRule
         }
     }
 
-    /// <param name="sent">Effects that opponents can send, which passive skills may weaken.</param>
+    /// <summary>Returns whether an effect of a passive skill does anything in matches.</summary>
+    /// <param name="sent">The effects that opponents can send. Passive skills may weaken them.</param>
     static bool Acts(SkillBasic skill, SkillEffect row, HashSet<(bool IsBall, int Type)> sent)
     {
         var passive = new Passive(new Skill(), skill, [row]);

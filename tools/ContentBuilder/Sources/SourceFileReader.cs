@@ -14,7 +14,9 @@ sealed record SourceRow(SourceLocation Place, IReadOnlyList<SourceProperty> Entr
     public SourceProperty? Find(string name) => Entries.FirstOrDefault(entry => entry.Name == name);
 }
 
-/// <summary>Reads JSON source files with the line number of every value. Comments and trailing commas are allowed.</summary>
+/// <summary>
+/// Reads JSON source files with the line numbers of objects and their properties. Comments and trailing commas are allowed.
+/// </summary>
 ref struct SourceFileReader
 {
     const string Remedy = "Names and texts need straight quotes, and a comma before the next entry. "
@@ -35,7 +37,10 @@ ref struct SourceFileReader
         reader = new(bytes, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
     }
 
-    /// <summary>Reads a file that contains an object or a list of objects.</summary>
+    /// <summary>
+    /// Reads a JSON file that contains an object or a list of objects. If the file is invalid, reports an error and returns an
+    /// empty list.
+    /// </summary>
     public static List<SourceRow> Read(ContentBuild build, string file)
     {
         if (!TryRead(build, file, out var bytes))
@@ -106,7 +111,9 @@ ref struct SourceFileReader
         return new(start, entries);
     }
 
-    /// <summary>Returns the position of the current token. Only the lines since the previous call are counted.</summary>
+    /// <summary>
+    /// Returns the file and line of the current token. To save time, only the lines since the previous call are counted.
+    /// </summary>
     SourceLocation Here()
     {
         var start = (int)reader.TokenStartIndex;

@@ -1,6 +1,8 @@
-/// <summary>Defines what the numbers in a column refer to, so that sources can use names instead.</summary>
-/// <param name="Description">Describes the expected value in error messages.</param>
-/// <param name="Table">The table whose rows are referred to, if any.</param>
+/// <summary>
+/// Describes the IDs in a table column, for example those of texts. Source files can contain names instead of these IDs.
+/// </summary>
+/// <param name="Description">The expected value, for error messages.</param>
+/// <param name="Table">The table whose rows have these IDs, or null.</param>
 sealed record ColumnReference(
     string Description, Func<TableRowNames, string, int?> Find, Func<TableRowNames, int, bool> Has, string? Table = null)
 {
@@ -75,14 +77,16 @@ sealed record ColumnReference(
 
     public bool IsText => Description == TextFiles;
 
-    /// <summary>Returns a placeholder for a missing text or row, or null. With placeholders, more errors can be found.</summary>
+    /// <summary>
+    /// Returns an ID to use in place of a missing text or row, or null. It allows the rest of the content to be checked.
+    /// </summary>
     public int? GetPlaceholder(TableRowNames names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
 
     /// <summary>Returns the error message for an entry with an invalid value.</summary>
     public string DescribeError(SourceProperty entry) =>
         $"{entry.Name} says {entry.Value!.ToJsonString()}, which is not {Description}: correct it, or add it there.";
 
-    /// <summary>Returns the meaning of a column, or null if it contains ordinary numbers.</summary>
+    /// <summary>Returns a description of the IDs in a column, or null if the column contains ordinary numbers.</summary>
     public static ColumnReference? Of(string column) => byColumn.GetValueOrDefault(column);
 
     static void Set(ColumnReference meaning, params ReadOnlySpan<string> columns)
@@ -106,7 +110,7 @@ sealed record ColumnReference(
             (_, name) => Enum.TryParse<T>(name, out var member) ? Convert.ToInt32(member) : null,
             (_, id) => Enum.IsDefined((T)Enum.ToObject(typeof(T), id)));
 
-    /// <summary>Combines several meanings, for a column whose meaning depends on another column.</summary>
+    /// <summary>Combines several kinds of IDs, for a column in which the kind depends on another column.</summary>
     static ColumnReference AnyOf(params ColumnReference[] meanings) => new(
         string.Join(" or ", meanings.Select(meaning => meaning.Description)),
         (names, name) => meanings.Select(meaning => meaning.Find(names, name)).FirstOrDefault(id => id is not null),

@@ -11,10 +11,12 @@ abstract class TableFile(string name)
 
     public string SourcePath => $"tables/{Name}.json";
 
-    /// <summary>The name of the first column, which contains the row's ID.</summary>
+    /// <summary>The name of the first column, which usually contains the row's ID.</summary>
     public abstract string IdColumn { get; }
 
-    /// <summary>Whether the rows are independent, unlike the levels of a card, which belong to the card.</summary>
+    /// <summary>
+    /// Whether each row of the source file has its own ID. A row with all levels of a card, for example, uses the card's ID.
+    /// </summary>
     public bool HasOwnIds =>
         IdColumn.EndsWith("Id") && (
             ColumnReference.Of(IdColumn)?.Table ?? Name) == Name && Source.All(row => row.Find(IdColumn) is not null);

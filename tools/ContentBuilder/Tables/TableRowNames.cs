@@ -8,7 +8,10 @@ sealed class TableRowNames(GameTexts texts)
 
     public GameTexts Texts { get; } = texts;
 
-    /// <summary>Errors about missing or duplicate names. The rest of the content can still be checked.</summary>
+    /// <summary>
+    /// Errors about missing or duplicate names. They are collected separately, because the rest of the content can still be
+    /// checked.
+    /// </summary>
     public IReadOnlyList<(SourceLocation Place, string Text)> Missing => missing;
 
     public void Add(string table, string? name, int id)

@@ -34,7 +34,8 @@ sealed class TableStep : IBuildStep
         foreach (var language in SysMessageTable.Languages)
             files.Add(SysMessageTable.GetPath(language), texts.ToBytes(build, language));
 
-        // Rules can only be checked on complete tables. Missing names don't prevent this, because they have placeholders.
+        // The rules can only be checked if all tables are complete. Missing names don't count, because other IDs are used in
+        // their place.
         var isWhole = build.Problems.Count == before;
         foreach (var (place, text) in names.Missing)
             build.Report(place, text);

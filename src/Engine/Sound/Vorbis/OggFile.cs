@@ -7,7 +7,7 @@ sealed class OggFile(byte[] file)
 {
     const int HeaderLength = 27, HighestRate = 192_000;
 
-    /// <summary>Maximum length of a segment in bytes. The packet then continues in the next segment or page.</summary>
+    /// <summary>Maximum length of a segment in bytes. After such a segment, the packet continues in the next one.</summary>
     const int MaxSegmentLength = 255;
 
     int at;
@@ -34,7 +34,7 @@ sealed class OggFile(byte[] file)
         return length >= 0 ? length : throw new InvalidDataException("it isn't an Ogg file");
     }
 
-    /// <returns>False at the end of the file.</returns>
+    /// <summary>Reads the next packet. Returns false at the end of the file.</summary>
     public bool Read(OggPacket packet)
     {
         packet.Clear();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A packet from an Ogg file, which is read bit by bit. The lowest bit of each byte comes first.</summary>
+/// <summary>A packet from an Ogg file. Its bits are read one by one, starting with the lowest bit of each byte.</summary>
 sealed class OggPacket
 {
     byte[] bytes = new byte[4096];

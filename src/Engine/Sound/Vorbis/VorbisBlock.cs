@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>A short or long Vorbis block. A sound consists of blocks that overlap and fade into one another.</summary>
+/// <summary>A short or long block size. A Vorbis sound consists of blocks that overlap and fade into one another.</summary>
 sealed class VorbisBlock(int frequencyCount)
 {
     /// <summary>Half the length of a fade between two blocks of this size, in samples.</summary>
     readonly int halfFade = frequencyCount / 2;
 
-    /// <summary>Weights of both blocks in a fade, from its middle to its end.</summary>
+    /// <summary>The volumes of both blocks in the second half of a fade. The first half mirrors it.</summary>
     readonly (float Last, float Next)[] fade = [.. Enumerable.Range(0, frequencyCount / 2).Select(i =>
     {
         var way = MathF.Sin(MathF.PI * (i + (frequencyCount + 1) / 2f) / (2 * frequencyCount));
@@ -25,8 +25,8 @@ sealed class VorbisBlock(int frequencyCount)
     public void ToSamples(Span<float> wave) => transform.Transform(wave[..frequencyCount]);
 
     /// <summary>
-    /// Writes the samples from the middle of this block to the middle of the next one. Only half of a block is stored, because
-    /// the other half mirrors it.
+    /// Writes the samples from the middle of this block to the middle of the next one. The waves contain only half of each block,
+    /// because the other half mirrors it.
     /// </summary>
     /// <param name="step">Distance between two samples of the same channel.</param>
     public void FadeInto(VorbisBlock next, ReadOnlySpan<float> wave, ReadOnlySpan<float> nextWave, Span<short> samples, int step)

@@ -11,7 +11,7 @@ sealed class VorbisCodebook
     /// </summary>
     readonly int[] nodes;
 
-    /// <summary>The vectors of all numbers, one after the other. Empty if the codebook has no vectors.</summary>
+    /// <summary>The vectors of all decodable numbers, one after the other. Empty if the codebook has no vectors.</summary>
     readonly float[] samples = [];
 
     public VorbisCodebook(OggPacket setup)
@@ -30,7 +30,7 @@ sealed class VorbisCodebook
 
     public int Dimensions { get; }
 
-    /// <returns>The decoded number, or -1 at the end of the packet.</returns>
+    /// <summary>Decodes the next number. Returns -1 at the end of the packet.</summary>
     public int Read(OggPacket packet)
     {
         var node = 0;
@@ -40,14 +40,14 @@ sealed class VorbisCodebook
         return packet.IsOver ? -1 : ~node;
     }
 
-    /// <returns>The decoded vector, or an empty span at the end of the packet.</returns>
+    /// <summary>Decodes the next vector. Returns an empty span at the end of the packet or without vectors.</summary>
     public ReadOnlySpan<float> ReadVector(OggPacket packet)
     {
         var value = Read(packet);
         return value < 0 || samples.Length == 0 ? [] : samples.AsSpan(value * Dimensions, Dimensions);
     }
 
-    /// <returns>The length of each number's code in bits, or 0 for numbers that don't occur.</returns>
+    /// <summary>Reads the length of each number's code in bits. It is 0 for numbers that don't occur.</summary>
     static byte[] ReadLengths(OggPacket setup, int count)
     {
         var lengths = new byte[count];
@@ -75,7 +75,7 @@ sealed class VorbisCodebook
     static int[] BuildTree(byte[] lengths)
     {
         List<int> nodes = [0, 0];
-        // At first, the whole tree is free. Later, each depth has at most one free branch, stored as the code that leads to it.
+        // The free branch at each depth of the tree, stored as the code that leads to it. At first, only the root is free.
         Span<uint> free = stackalloc uint[MaxCodeLength + 1];
         Span<bool> isFree = stackalloc bool[MaxCodeLength + 1];
         isFree[0] = true;
@@ -116,7 +116,7 @@ sealed class VorbisCodebook
         nodes[2 * node + (int)(code >> 31)] = ~value;
     }
 
-    /// <param name="isGrid">Whether the vectors combine a few common values. If not, each vector has its own values.</param>
+    /// <param name="isGrid">Whether the vectors are all combinations of a few values. If not, the file lists each vector.</param>
     float[] ReadVector(OggPacket setup, int count, bool isGrid)
     {
         var (lowest, step) = (ReadFloat(setup), ReadFloat(setup));
@@ -141,7 +141,7 @@ sealed class VorbisCodebook
         return all;
     }
 
-    /// <summary>Returns the highest number of common values whose combinations don't exceed the number of vectors.</summary>
+    /// <summary>Returns the highest number of values that has no more combinations than there are vectors.</summary>
     int StepsOfGrid(int count)
     {
         var steps = 1;

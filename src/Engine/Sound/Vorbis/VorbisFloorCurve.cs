@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A Vorbis floor curve: the volume of a block from low to high frequencies, as a line through several points.</summary>
+/// <summary>A Vorbis floor curve: a line through several points that gives the volume of each frequency in a block.</summary>
 sealed class VorbisFloorCurve
 {
     const int LineKind = 1, Levels = 256;
@@ -52,10 +52,8 @@ sealed class VorbisFloorCurve
 
     public int PointCount => frequencies.Length;
 
-    /// <param name="heights">
-    /// Receives the volume level of each point, or its complement if the line doesn't change its direction there.
-    /// </param>
-    /// <returns>False if the block is silent.</returns>
+    /// <summary>Reads the curve of a block. Returns false if the block is silent or incomplete.</summary>
+    /// <param name="heights">The volume level of each point, or its bitwise complement if the curve has no corner there.</param>
     public bool Read(OggPacket packet, Span<int> heights)
     {
         if (!packet.ReadFlag())
@@ -77,7 +75,7 @@ sealed class VorbisFloorCurve
         return true;
     }
 
-    /// <summary>Multiplies each frequency by its volume.</summary>
+    /// <summary>Multiplies each frequency by its volume in the curve.</summary>
     public void ApplyTo(ReadOnlySpan<int> heights, Span<float> coefficients)
     {
         var (from, left) = (0, heights[0]);
@@ -111,8 +109,8 @@ sealed class VorbisFloorCurve
     }
 
     /// <summary>
-    /// Calculates the volume level of a point from its distance to the line between its neighbours. Even distances are above the
-    /// line and odd ones below, as long as there is room on both sides.
+    /// Converts the stored value of a point to its volume level. The values 0, 1, 2, 3, 4 ... mean 0, -1, 1, -2, 2 ... levels
+    /// above the line between its neighbours. After the limit on one side, all values are on the other side.
     /// </summary>
     void Raise(Span<int> heights, int point, int levels)
     {

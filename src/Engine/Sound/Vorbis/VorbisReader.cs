@@ -110,8 +110,8 @@ public sealed class VorbisReader
     }
 
     /// <summary>
-    /// Separates the channels of a stereo sound. The file contains the stronger channel and its difference from the other. The
-    /// sign of the difference shows which channel is the stronger one.
+    /// Calculates both channels of a stereo sound. The file contains the louder channel and the difference between both channels,
+    /// which is positive if the first channel is the louder one.
     /// </summary>
     static void SeparateStereo(ref float one, ref float other)
     {

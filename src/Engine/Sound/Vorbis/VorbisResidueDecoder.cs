@@ -10,13 +10,13 @@ sealed class VorbisResidueDecoder
 
     readonly int begin, end, width;
 
-    /// <summary>The codebook that decodes the kinds of several bands at once.</summary>
+    /// <summary>The codebook that decodes the types of the bands. Each code contains the types of several bands.</summary>
     readonly VorbisCodebook kindsBook;
 
-    /// <summary>For each kind of band, the codebooks of its passes. Null for passes that are skipped.</summary>
+    /// <summary>The codebooks for each type of band, one per decoding pass. Null if the pass is skipped.</summary>
     readonly VorbisCodebook?[][] books;
 
-    /// <summary>The kind of each band. Several are decoded at once, so the array is slightly longer than needed.</summary>
+    /// <summary>The type of each band. Types are decoded in groups, so the array is slightly longer than needed.</summary>
     readonly int[] kinds;
 
     public VorbisResidueDecoder(OggPacket setup, VorbisCodebook[] allBooks, int channels)
@@ -40,7 +40,7 @@ sealed class VorbisResidueDecoder
         kinds = new int[(end - begin) / width + kindsBook.Dimensions];
     }
 
-    /// <summary>Reads the frequencies of a block. If the packet ends early, the remaining ones are 0.</summary>
+    /// <summary>Reads the frequencies of a block. If the packet ends early, the missing details are left out.</summary>
     public void Read(OggPacket packet, Span<float> coefficients)
     {
         coefficients.Clear();

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The settings with which a block of sound is decoded.</summary>
-/// <param name="IsJoined">Whether the two channels are stored as the stronger one and its difference from the other.</param>
+/// <param name="IsJoined">Whether the file stores the louder channel and the difference between both channels.</param>
 sealed record VorbisMode(VorbisFloorCurve Floor, VorbisResidueDecoder Residue, bool IsJoined);
 
 /// <summary>The settings at the beginning of a Vorbis file, which apply to all of its packets.</summary>

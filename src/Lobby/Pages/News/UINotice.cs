@@ -73,7 +73,7 @@ public sealed class UINotice : Component
         {
             Show(notice);
         }
-        else if (notice.Seq > shown?.Seq)
+        else if (notice.Seq > shown?.Seq || State == NoticeState.Show)
         {
             SlideOut(then: () => Show(notice));
         }

@@ -3,19 +3,19 @@ using Swingvale;
 
 namespace Tamrik;
 
-/// <summary>Logins with the account of this device or of a sign-in service.</summary>
+/// <summary>Logs the player in with the account of this device or with a sign-in service.</summary>
 public static partial class Account
 {
     public enum DialogType { Link, Select, Logout, CannotLogin, LoginFromIOSSetting }
 
-    /// <summary>The player's answer. <c>NONE</c> means that the dialog was closed, so nothing changes.</summary>
+    /// <summary>The player's answer. <c>NONE</c> means that the dialog was closed without a choice.</summary>
     public enum SelectButton { YES, NO, NONE }
 
     /// <param name="blockRemainTime">The remaining time of the block, if the account is blocked.</param>
     public delegate void OnLoggedIn(bool result, WebClient.AuthCode code, TimeSpan blockRemainTime, long blockSuid);
 
-    /// <summary>Asks the player which account to use.</summary>
-    /// <param name="accountInfo">The data of both accounts, as serialised <see cref="AuthInfos"/>.</param>
+    /// <summary>Shows an account dialog of the given type, and then reports the player's answer.</summary>
+    /// <param name="accountInfo">The accounts to choose from, as serialised <see cref="AuthInfos"/>, or null.</param>
     public delegate void OpenSelectDialog(
         DialogType type, AccountType localAccountType, string localAccountName, string authAccountName, byte[]? accountInfo,
         Action<SelectButton> onSelect);
@@ -35,7 +35,7 @@ public static partial class Account
         else if (kind == TamrikAccountType.Guest)
             LoginAccountGuest(onLoggedIn);
         else
-            onLoggedIn(false, WebClient.AuthCode.FAILED, TimeSpan.Zero, 0); // this sign-in service doesn't exist on desktops
+            onLoggedIn(false, WebClient.AuthCode.FAILED, TimeSpan.Zero, 0); // the game doesn't support this sign-in service
     }
 
     /// <summary>Logs in with the account of this device. If there is none, the server creates one.</summary>

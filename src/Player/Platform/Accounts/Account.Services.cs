@@ -13,7 +13,7 @@ public static partial class Account
 
     public static void LogoutFacebook() => SignInServices?.Social.SignOut();
 
-    /// <summary>Signs out of the game service. This device then logs in to the same account as a guest.</summary>
+    /// <summary>Signs out of the game service. This device keeps its account, but logs in without the service.</summary>
     public static void SignOutOfGameService()
     {
         SignInServices?.Game.SignOut();
@@ -21,8 +21,8 @@ public static partial class Account
     }
 
     /// <summary>
-    /// Stores that the server hasn't linked the new sign-in to the account yet. If the game ends before that, the next start
-    /// signs out again, because players would otherwise rely on a link that doesn't exist.
+    /// Saves that the sign-in to the social network isn't linked to an account yet. If the game is closed in this state, the next
+    /// login first signs out of the social network.
     /// </summary>
     public static void SetFBLoginSelect() => SetSelectPending(true);
 
@@ -39,7 +39,7 @@ public static partial class Account
     /// <summary>Returns the name of a service, followed by the name of its signed-in player.</summary>
     public static string TypedName(ISignInService service) => $"{TextOf(service.Name)} {service.PlayerName}";
 
-    /// <summary>Returns the player's name from a text that <see cref="TypedName"/> has created.</summary>
+    /// <summary>Removes the service's name from the result of <see cref="TypedName"/>, which leaves the player's name.</summary>
     public static string GetPlainName(string typedName)
     {
         var prefixes = SignInServices is { } services

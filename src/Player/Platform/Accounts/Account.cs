@@ -8,8 +8,8 @@ namespace Tamrik;
 public enum TamrikAccountType { Guest, GooglePlayGameService, AppleGameCenter, Facebook, Steam }
 
 /// <summary>
-/// The account of this device. Anyone who has its ID can use the account, so the ID is stored encrypted. Two copies are stored,
-/// because players can't write it down themselves.
+/// The account of this device. Anyone who has its ID can use the account, so the ID is stored encrypted. A second copy of the ID
+/// is used if the first one is damaged.
 /// </summary>
 public static partial class Account
 {
@@ -19,7 +19,7 @@ public static partial class Account
 
     static readonly string[] idKeys = [ProjectSettings.EditorAccountIdKey + "0", ProjectSettings.EditorAccountIdKey + "1"];
 
-    /// <summary>The ID of the current account, or <see cref="ProjectSettings.AccountIdToCreate"/>.</summary>
+    /// <summary>The ID of the account, or <see cref="ProjectSettings.AccountIdToCreate"/> if there is none.</summary>
     public static string AccountId => State.Id;
 
     public static TamrikAccountType GameServiceAccountType => State.Kind;
@@ -38,7 +38,7 @@ public static partial class Account
         return AccountId;
     }
 
-    /// <summary>Stores the account ID that the server has returned for this device.</summary>
+    /// <summary>Stores the ID of the account that this device uses from now on.</summary>
     public static void SetAccountId(string id, TamrikAccountType kind)
     {
         if (!App.Current.Service<HostedServers>().IsFriendsGame)
@@ -61,7 +61,7 @@ public static partial class Account
         SaveAccountInfo();
     }
 
-    /// <summary>Reads the account ID from the first copy, or from the second one if the first is damaged.</summary>
+    /// <summary>Reads the account ID from the saved settings. If its first copy is damaged, the second one is used.</summary>
     public static void LoadAccountInfo()
     {
         State.Kind = Enum.TryParse<TamrikAccountType>(Store.GetText(KindKey), out var kind) ? kind : TamrikAccountType.Guest;
@@ -85,7 +85,7 @@ public static partial class Account
         Store.Flush();
     }
 
-    /// <summary>Whether the player has only played on a friend's servers, and has no account on this computer.</summary>
+    /// <summary>Whether the player has only played on friends' servers, and never on this computer's own servers.</summary>
     public static bool HasOnlyPlayedOnFriendsServers => Store.GetInt(OnlyGuestKey) != 0;
 
     /// <summary>The ID of the player who last logged in on this computer's own servers, or 0.</summary>
@@ -101,8 +101,8 @@ public static partial class Account
     }
 
     /// <summary>
-    /// Switches to the account that was used before the current one. Repeated calls go through all accounts, and then start
-    /// again. Players who return from a friend's server get their own account back in this way.
+    /// Switches to the account that was used before the current one. Repeated calls go through all stored accounts. Players get
+    /// their own account back like this after a game on a friend's server.
     /// </summary>
     public static void SwitchToPreviousAccount()
     {
@@ -110,7 +110,9 @@ public static partial class Account
         ChangeAccount(PreviousAccounts[^1], State.Kind);
     }
 
-    /// <summary>Switches to the earlier accounts of another player on this computer.</summary>
+    /// <summary>Replaces the list of earlier accounts with the list of another player on this computer.</summary>
+    /// <param name="from">The ID of the player whose list is saved for later.</param>
+    /// <param name="to">The ID of the player whose list is loaded.</param>
     public static void SwitchPreviousAccounts(long from, long to)
     {
         Store.Set(PreviousIdsKey + from, Store.GetText(PreviousIdsKey));
@@ -129,7 +131,7 @@ public static partial class Account
         LoadAccountInfo();
     }
 
-    /// <summary>Keeps the current account in the list of earlier accounts.</summary>
+    /// <summary>Adds the current account to the list of earlier accounts, and removes the next account from the list.</summary>
     static void AddToPreviousAccounts(string next) =>
         PreviousAccounts =
         [
@@ -142,7 +144,7 @@ public static partial class Account
     static string Encrypt(string id, string key) =>
         CipherOf(key).EncryptString(Convert.ToBase64String(Encoding.UTF8.GetBytes(id)))!;
 
-    /// <returns>The account ID, or null if it is missing or damaged.</returns>
+    /// <summary>Decrypts an account ID. Returns null if the text is missing or damaged.</summary>
     static string? Decrypt(string text, string key)
     {
         if (text.Length == 0 || text == ProjectSettings.AccountIdToCreate)

@@ -7,7 +7,7 @@ using Swingvale;
 
 namespace Tamrik;
 
-/// <summary>Information about the player's computer that is sent to the servers.</summary>
+/// <summary>Information about the player's computer, for the servers and for support.</summary>
 public static class DeviceInfo
 {
     public const MarketType Market = MarketType.GooglePlay;

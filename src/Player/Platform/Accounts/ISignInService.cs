@@ -1,6 +1,6 @@
 namespace Tamrik;
 
-/// <summary>A service with its own player accounts, which still exist if the files on this computer are lost.</summary>
+/// <summary>A service with its own player accounts, with which players can log in to the game.</summary>
 public interface ISignInService
 {
     /// <summary>The name of the service, as shown on buttons.</summary>
@@ -24,7 +24,7 @@ public interface ISignInService
 
 public enum SignInResult { SignedIn, Cancelled, Failed }
 
-/// <summary>The sign-in services of this build. In builds without them, players can only use guest accounts.</summary>
-/// <param name="Game">The service that restores an account if this computer's files are lost.</param>
-/// <param name="Social">The service that also provides the player's friends.</param>
+/// <summary>The available sign-in services. On a friend's server, there are none and all players are guests.</summary>
+/// <param name="Game">The game service, which stores the player's achievements and scores.</param>
+/// <param name="Social">The social network, which provides friends who can be invited.</param>
 public sealed record SignInServices(ISignInService Game, ISignInService Social);

@@ -53,7 +53,7 @@ public sealed class LocalPlayerPopupUI : Component
         NewName.Activate(true);
     }
 
-    /// <summary>Changes the texts if the list is empty and the player has to enter a name.</summary>
+    /// <summary>Asks for the name of the first player, because there are no players to choose from yet.</summary>
     void AskForFirst(SysMessageType service)
     {
         var isForFriends = service == SysMessageType.Settings_FriendsAccount;
@@ -74,7 +74,7 @@ public sealed class LocalPlayerPopupUI : Component
         };
     }
 
-    /// <summary>Adds a button for a player, with the first letter of the player's name.</summary>
+    /// <summary>Adds a button with a player's name and its first letter.</summary>
     void AddPlayer(int index, LocalPlayer player)
     {
         const float width = Step - 12, height = RowHeight - 16, photo = 104;

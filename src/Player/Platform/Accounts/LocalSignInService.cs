@@ -2,10 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>
-/// A replacement for online sign-in services, which don't exist on desktops. Players choose their name from a list of this
-/// computer's players, and the choice is remembered.
-/// </summary>
+/// <summary>Replaces an online sign-in service with a list of this computer's players. The choice is saved.</summary>
 public sealed class LocalSignInService(LocalPlayerList playerList, SysMessageType name, string key) : ISignInService
 {
     public static SignInServices MakeServices(LocalPlayerList playerList) => new(

@@ -1,14 +1,14 @@
 namespace Tamrik;
 
-/// <summary>Constants for accounts and links.</summary>
+/// <summary>Names and IDs that are used to save accounts and to recognise the game's links.</summary>
 public static class ProjectSettings
 {
-    /// <summary>The prefix of the keys under which the account is stored.</summary>
+    /// <summary>The beginning of the keys under which account IDs are saved in the settings.</summary>
     public const string EditorAccountIdKey = "AccountId";
 
-    /// <summary>The scheme of the links that start the game.</summary>
+    /// <summary>The beginning of the links that open the game.</summary>
     public const string UrlScheme = BuildSettings.UrlScheme;
 
-    /// <summary>The account ID of a device without an account. A login with this ID creates one.</summary>
+    /// <summary>Sent in place of an account ID if a device has no account yet. The server then creates one.</summary>
     public static string AccountIdToCreate => GameConfig.Settings.Keys.NewAccount;
 }

@@ -12,10 +12,10 @@ sealed class SignInFlow(
     TamrikAccountType kind, ISignInService service, ISignInService other,
     Account.OpenSelectDialog openDialog, Account.OnLoggedIn onLoggedIn)
 {
-    /// <summary>The ID of the last player. It comes from the settings, because no one is logged in on the title screen.</summary>
+    /// <summary>The ID of the player who last logged in. It comes from the settings, as no data may be loaded yet.</summary>
     readonly long previousPlayer = Account.LastPlayer;
 
-    /// <summary>Whether the player has just signed in to the service. A failed login then signs out again.</summary>
+    /// <summary>Whether the player has signed in to the service for this login. A failed login signs them out again.</summary>
     bool hasJustSignedIn;
 
     bool IsSocial => kind == TamrikAccountType.Facebook;
@@ -77,7 +77,8 @@ sealed class SignInFlow(
         }
     }
 
-    /// <param name="yes">The option for the next request if the player agrees.</param>
+    /// <summary>Asks the player which account to use, and then continues or cancels the login.</summary>
+    /// <param name="yes">The option with which the login continues if the player answers "yes".</param>
     void AskPlayer(Account.DialogType type, WebClient.AuthResult answer, LinkOption yes, Action no)
     {
         SetPending();
@@ -108,14 +109,14 @@ sealed class SignInFlow(
     void Complete(WebClient.AuthResult answer) => Complete(answer, replacesAccount: false);
 
     /// <summary>Reports the result of the login. The stored account only changes if the login was successful.</summary>
-    /// <param name="replacesAccount">Whether the device's previous account was replaced.</param>
+    /// <param name="replacesAccount">Whether the player has agreed to log out of this device's previous account.</param>
     void Complete(WebClient.AuthResult answer, bool replacesAccount)
     {
         if (answer.Code == AuthCode.SUCCESS)
         {
             if (IsSocial)
                 Account.ResetFBLoginSelect();
-            // The social network stores its own sign-in, so the account type only changes if the account was replaced.
+            // A login with the social network keeps the type, unless the player has logged out of the previous account.
             var stored = !IsSocial ? kind : replacesAccount ? TamrikAccountType.Guest : Account.GameServiceAccountType;
             Account.SetAccountId(answer.AccountId, stored);
             if (replacesAccount)

@@ -3,7 +3,7 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 
 namespace Tamrik;
 
-/// <summary>Shows why and how long the account is suspended. The player can only quit or write to support.</summary>
+/// <summary>Shows why the account is suspended, and for how long. The player can quit or write to support.</summary>
 public sealed class AbusingPopupUI : Component
 {
     public const string Path = "UI/Prefabs/AbusingPopupUI";

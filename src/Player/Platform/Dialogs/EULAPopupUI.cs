@@ -3,14 +3,14 @@ using Engine;
 namespace Tamrik;
 
 /// <summary>
-/// Shows the terms of use, which the player can read and accept one by one. None are accepted by default. The button accepts all
-/// of them, unless the player has already accepted the required ones. In that case, it keeps the player's choice.
+/// Shows the terms of use, which the player can read and accept one by one. If a required document isn't accepted yet, the button
+/// at the bottom accepts all of them.
 /// </summary>
 public sealed class EULAPopupUI : Component
 {
     public const string Path = "UI/Prefabs/EULAPopupUI";
 
-    /// <summary>The line break in titles from the server.</summary>
+    /// <summary>The characters that stand for a line break in titles from the server.</summary>
     const string LineBreak = @"\n";
 
     IReadOnlyList<EULA.Document> documents = [];
@@ -72,7 +72,6 @@ public sealed class TermsOfUseRow : Component
 
 static class EULAPopupLayout
 {
-    /// <summary>Sizes of the popup and its rows.</summary>
     const float Width = 600, Height = 516, RowStep = 75, RowWidth = 510;
 
     [Template(EULAPopupUI.Path)]

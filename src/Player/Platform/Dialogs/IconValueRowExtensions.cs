@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>A row in a popup that shows an icon, a name and a value.</summary>
+/// <summary>Creates rows for popups that show an icon, a name and a value.</summary>
 static class IconValueRowExtensions
 {
     const float Height = 54, Edge = 40;
 
     extension(SceneObject parent)
     {
-        /// <returns>The label for the value.</returns>
+        /// <summary>Adds a row with an icon, a name and a value. Returns the label for the value.</summary>
         public Label IconValueRow(string name, float x, float y, float width, string sign, SysMessageType word)
         {
             var row = parent.ClickArea(name, x, y, width, Height);

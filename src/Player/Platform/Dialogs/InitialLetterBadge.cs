@@ -15,7 +15,7 @@ static class InitialLetterBadgeExtensions
 {
     extension(SceneObject parent)
     {
-        /// <param name="color">The colour of the ring: "rival" or "tangerine".</param>
+        /// <param name="color">The colour of the badge: "rival" or "tangerine".</param>
         public InitialLetterBadge InitialLetterBadge(string name, float x, float y, float size, string color = "rival")
         {
             var ring = parent.Sprite(name, "photo_ring_" + color, x, y, size, size);

@@ -104,7 +104,6 @@ public sealed class AccountTile : Component
     public required InitialLetterBadge Badge { get; init; }
     public required Label NickName { get; init; }
 
-    /// <summary>A mark on the account in use.</summary>
     public required Widget InUse { get; init; }
 
     public required Label[] AmountLabels { get; init; }
@@ -137,7 +136,6 @@ public sealed class AccountTile : Component
         ShowChooseButton(ButtonLook.Confirm);
     }
 
-    /// <param name="look">The style of the button.</param>
     public void ShowChooseButton(ButtonLook look)
     {
         SetState(isChosen: false, isOffered: true, isLost: false);

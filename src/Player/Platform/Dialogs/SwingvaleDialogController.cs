@@ -12,7 +12,7 @@ public sealed class SwingvaleDialogController
 
     public static SwingvaleDialogController Instance => App.Current.Service<SwingvaleDialogController>();
 
-    /// <summary>Whether the last login has switched to an existing account without asking the player.</summary>
+    /// <summary>Whether the last account dialog was skipped and the player's existing account was used.</summary>
     public bool HasChosenExisting { get; private set; }
 
     static UIManager Screens => UIManager.Instance;
@@ -121,7 +121,7 @@ public sealed class SwingvaleDialogController
             type, accounts?.Local, accounts?.Remote, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
     }
 
-    /// <summary>Makes sure that the callback is called, with <c>NONE</c> if the dialog closes without an answer.</summary>
+    /// <summary>Calls the callback with <c>NONE</c> if the dialog closes without an answer.</summary>
     static void EnsureAnswer(PopupBase window, Action<SelectButton> callback)
     {
         window.SetBackKeyAction(PopupBase.BackKeyAction.None);

@@ -19,7 +19,7 @@ public sealed class BGWebClient : Component
     DateTimeOffset lastSendTime = DateTimeOffset.MinValue;
     DateTimeOffset lastCheck = DateTimeOffset.MinValue;
 
-    /// <summary>Raised on a worker thread, with the address, the bytes received and their total number.</summary>
+    /// <summary>Raised on a worker thread, with the address, the bytes received and the size of the whole file.</summary>
     public event Action<Uri, long, long> DownloadProgressChanged = static (_, _, _) => { };
 
     public event Action<bool> InternetReachabilityChanged = static _ => { };
@@ -32,7 +32,7 @@ public sealed class BGWebClient : Component
         return scenes.Find(Name)?.Get<BGWebClient>() ?? scenes.Enter(new SceneObject(Name)).Attach(new BGWebClient());
     }
 
-    /// <summary>Returns the path of the expansion file, which may not exist.</summary>
+    /// <summary>Returns the path of a file with game data that is downloaded separately. It may not exist yet.</summary>
     /// <param name="versionCode">The version of the file, or -1 for the current version of the game.</param>
     public static string GetOBBFilePath(int versionCode) => Path.Combine(
         App.Current.Options.FilesFolder ?? Path.GetTempPath(), ExpansionFolder,
@@ -40,7 +40,7 @@ public sealed class BGWebClient : Component
 
     /// <summary>Downloads a file, or continues an incomplete download. Can be called from any thread.</summary>
     /// <param name="maxBytes">Maximum size of the file in bytes. Larger files are refused.</param>
-    /// <exception cref="StorageException">The file can't be written, so that another attempt would fail, too.</exception>
+    /// <exception cref="StorageException">Thrown if the file can't be written. Another attempt would fail, too.</exception>
     public async Task<ResultCode> DownloadFileAsync(Uri address, string localPath, long maxBytes, CancellationToken cancel)
     {
         lastAddress = address;

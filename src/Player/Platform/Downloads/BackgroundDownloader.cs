@@ -40,7 +40,7 @@ public static class BackgroundDownloader
     /// <param name="path">The path of the complete file. The incomplete file is stored beside it.</param>
     /// <param name="maxBytes">Maximum size of the file in bytes. Larger files are refused.</param>
     /// <param name="progress">Called with the number of bytes received and the total number.</param>
-    /// <exception cref="HttpRequestException">The server can't be reached or doesn't have the file.</exception>
+    /// <exception cref="HttpRequestException">Thrown if the server can't be reached or doesn't have the file.</exception>
     public static async Task Fetch(Uri address, string path, long maxBytes, Action<long, long> progress, CancellationToken cancel)
     {
         var part = PartOf(path);
@@ -59,7 +59,7 @@ public static class BackgroundDownloader
             catch (HttpRequestException error) when (
                 error.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && attempt < MaxAttempts)
             {
-                File.Delete(part); // the file on the server has changed, so the downloaded part is useless
+                File.Delete(part); // the server has no data after this part, so the download starts again
             }
             catch (Exception error) when (error is IOException or HttpRequestException { StatusCode: null }
                 && attempt < MaxAttempts && !StorageException.IsCauseOf(error))

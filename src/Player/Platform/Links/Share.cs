@@ -11,7 +11,7 @@ public static class Share
         SharePopupUI.Open(dialogTitle, text, image);
 }
 
-/// <summary>A popup that copies the text, sends it by mail or saves the picture.</summary>
+/// <summary>A popup in which the player can copy the text, send it by mail or save the picture.</summary>
 public sealed class SharePopupUI : Component
 {
     public const string Path = "UI/Prefabs/SharePopupUI";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Handles links that start the game or are opened while it runs. The links can come from anyone.</summary>
+/// <summary>Handles links that open the game. Links can come from anyone, so invalid ones are ignored.</summary>
 public sealed class URLScheme : Component
 {
     const string Name = "TamrikURLSchemeListener", PendingLinksKey = "WaitingLink";
@@ -36,7 +36,7 @@ public sealed class URLScheme : Component
             ?? scenes.Enter(new SceneObject(Name) { SurvivesSceneChange = true }).Attach(new URLScheme());
     }
 
-    /// <summary>Called when one of the game's links is opened. The link is stored, as it may be handled much later.</summary>
+    /// <summary>Called with the link that has opened the game, or with an empty string. Saves the link for later.</summary>
     public void NativeOpenURL(string address)
     {
         if (address.Length > MaxLength || !address.StartsWith(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase))

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Shows desktop notifications to players who aren't in the game.</summary>
+/// <summary>Schedules desktop notifications for players who aren't in the game.</summary>
 public static class Notification
 {
     public enum Importance { None, Min, Low, Default, High, Max }
@@ -20,14 +20,14 @@ public static class Notification
     /// <summary>Sets the importance of a channel's notifications. <c>None</c> turns them off.</summary>
     public static void CreateChannel(string identifier, Importance importance) => Channels[identifier] = importance;
 
-    /// <returns>The ID with which the notification can be cancelled.</returns>
+    /// <summary>Schedules a notification, and returns the ID with which it can be cancelled.</summary>
     public static int SendNotification(TimeSpan delay, string title, string message, string channel = DefaultChannel) =>
         SendNotification(Random.Shared.Next(), delay, title, message, channel);
 
     public static int SendNotification(int id, TimeSpan delay, string title, string message, string channel = DefaultChannel) =>
         SendRepeatingNotification(id, delay, timeout: TimeSpan.Zero, title, message, channel);
 
-    /// <param name="timeout">The interval at which the notification is repeated, or zero to show it only once.</param>
+    /// <param name="timeout">The time between two repetitions, or zero to show the notification only once.</param>
     public static int SendRepeatingNotification(
         int id, TimeSpan delay, TimeSpan timeout, string title, string message, string channel = DefaultChannel)
     {
@@ -51,7 +51,7 @@ public static class Notification
     public static void SetAppIconBadgeCount(int count) => App.Current.Platform.ShowBadgeCount(count);
 
     /// <param name="id">The ID of the notification, which must be a number.</param>
-    /// <param name="callback">Called immediately, with whether the notification was scheduled.</param>
+    /// <param name="callback">Called immediately. The result is false if the ID isn't a number.</param>
     public static void ScheduleUserNotification(string id, string title, string body, long seconds, ScheduleResult callback)
     {
         var isNumber = int.TryParse(id, CultureInfo.InvariantCulture, out var number);
@@ -62,7 +62,7 @@ public static class Notification
 
     public static void CancelUserNotification(string id) => CancelNotification(int.Parse(id, CultureInfo.InvariantCulture));
 
-    /// <summary>Registers this computer for push notifications.</summary>
+    /// <summary>Sends the server a random address for push notifications. The address is created once and then saved.</summary>
     public static void RegisterPushNotificationDevice() => App.Current.Post(static () =>
     {
         var store = App.Current.Options.Preferences;

@@ -12,7 +12,7 @@ public static class Help
     public static WebPagePopupUI? ActiveWebView => UIManager.Instance.GetPopupComponent<WebPagePopupUI>();
 
     /// <summary>Opens a page in the player's language and closes the previous one.</summary>
-    /// <param name="baseUrl">The base URL of the help pages. For <c>None</c>, the full address of the page.</param>
+    /// <param name="baseUrl">The base URL of the help pages, or the full address for <c>HelpItem.None</c>.</param>
     public static void OpenHelpWebView(HelpItem item, string baseUrl, string userId, string nickname, string appversion)
     {
         CloseWebView();

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Downloads pages from any address, so only small pages over HTTP or HTTPS are accepted.</summary>
+/// <summary>Downloads web pages. For safety, only small pages over HTTP or HTTPS are accepted.</summary>
 static class WebPageLoader
 {
-    /// <summary>A proxy isn't used, because it couldn't reach the servers inside the game.</summary>
+    /// <summary>Downloads without a proxy, because a proxy couldn't reach the servers inside the game.</summary>
     static readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false })
     {
         Timeout = TimeSpan.FromSeconds(10),

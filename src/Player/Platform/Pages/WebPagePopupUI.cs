@@ -9,7 +9,7 @@ public sealed class WebPagePopupUI : Component
 
     const float MaxHeight = WebPagePopupLayout.PageHeight, MinHeight = 300, Margins = 70;
 
-    /// <summary>Delay before the popup appears, in seconds. Most pages have loaded by then.</summary>
+    /// <summary>Delay before the popup appears without its page, in seconds. Most pages have loaded by then.</summary>
     const float RevealDelay = 0.3f;
 
     readonly Stack<(Uri Address, int Subject)> visited = [];
@@ -113,7 +113,7 @@ public sealed class WebPagePopupUI : Component
         BtnBack.LocalPosition = BtnBack.LocalPosition with { Y = WebPagePopupLayout.GetCornerY(Frame.Box) };
     }
 
-    /// <summary>Opens a link. Pages of the same site open in this popup, and all others in the browser.</summary>
+    /// <summary>Opens a link. Pages of the same site open in this popup, and all other links outside the game.</summary>
     void Follow(string link)
     {
         if (link == WebPageBlock.Support)

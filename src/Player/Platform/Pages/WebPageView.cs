@@ -8,8 +8,11 @@ public sealed class WebPageView : Component
 {
     const float Above = 10, ItemIndent = 44, AboveSmallPrint = 26;
 
-    /// <summary>Horizontal position of the text beside the character's picture or the list of sections.</summary>
-    const float BesideHost = 154, BesideSubjects = -20;
+    /// <summary>Horizontal position of the text beside the character's picture.</summary>
+    const float BesideHost = 154;
+
+    /// <summary>Horizontal position of the text beside the list of sections.</summary>
+    const float BesideSubjects = -20;
 
     static readonly TextStyle heading = Style.HeadDark;
     static readonly TextStyle subheading = Style.Bold(26, Palette.OpponentShade);
@@ -110,7 +113,7 @@ public sealed class WebPageView : Component
         nextY = top + height + gap;
     }
 
-    /// <summary>Adds the picture of a ballpark that a block describes.</summary>
+    /// <summary>Adds a picture of a ballpark. Some pages show players or the strike zone in front of it.</summary>
     void AddPicture(WebPageBlock block)
     {
         const float wholePark = 264, lawn = 180;
@@ -132,7 +135,6 @@ public sealed class WebPageView : Component
         nextY += height + Gap;
     }
 
-    /// <summary>Adds a picture of two players.</summary>
     static void AddPlayers(CroppedPicture window, string side, float x)
     {
         const float size = 250;

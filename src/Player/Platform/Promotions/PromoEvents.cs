@@ -15,7 +15,7 @@ public static class PromoEvents
 
     static DateTime Now => App.Current.Time.UtcNow.LocalDateTime;
 
-    /// <param name="onFinished">Called once, after the last announcement.</param>
+    /// <param name="onFinished">Called after the last announcement was closed, or if there is none to show.</param>
     public static void CheckPromoEvents(OnOpenPromoEventWindow onOpenWindow, Action onFinished)
     {
         if (Now < GetDoNotShowUntil())

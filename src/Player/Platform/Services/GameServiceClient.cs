@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Access to the records of the service that the player is signed in to.</summary>
+/// <summary>Gives access to the friends, achievements and scores of the player who is signed in to the game service.</summary>
 static class GameServiceClient
 {
     static readonly string[] faces = ["Pippa", "Rocco", "Wren", "Tobi", "Suki", "Bram"];

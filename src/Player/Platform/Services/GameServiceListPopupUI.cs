@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>A popup with a list from a sign-in service, either of achievements or of players with their scores.</summary>
+/// <summary>A popup with a list from the game service: achievements, leaderboards, or players with their scores.</summary>
 public sealed class GameServiceListPopupUI : Component
 {
     public const string Path = "UI/Prefabs/ServiceListPopupUI";

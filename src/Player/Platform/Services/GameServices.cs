@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Achievements that are stored by a sign-in service.</summary>
+/// <summary>The player's achievements, which the game service stores.</summary>
 public static class GameServiceAchievements
 {
     /// <param name="callback">Called with the result, even if the player isn't signed in.</param>
@@ -24,7 +24,7 @@ public static class GameServiceAchievements
         (records, player) => records.GetAchievements(player).Select(each => ((string?)each.Id, $"{each.Steps}/{each.Goal}")));
 }
 
-/// <summary>Leaderboards that are stored by a sign-in service.</summary>
+/// <summary>The leaderboards, which the game service stores.</summary>
 public static class GameServiceLeaderboards
 {
     /// <summary>Submits a score without its decimals.</summary>
@@ -90,6 +90,7 @@ public static class GameServiceSocial
             callback(GameServiceResult.Succeeded, friends);
     }
 
+    /// <summary>Loads the player's friends from the social network, and adds them to a list.</summary>
     /// <param name="friends">Friends that were already loaded, or null.</param>
     public static void LoadFBFriendsList(List<SocialPlayerInfo>? friends, OnLoadFriendsList callback)
     {

@@ -1,5 +1,6 @@
 namespace Tamrik;
 
+/// <summary>A player's progress in an achievement.</summary>
 /// <param name="Steps">The number of completed steps.</param>
 /// <param name="Goal">The number of steps that the achievement needs.</param>
 public readonly record struct GameServiceAchievement(string Id, int Steps, int Goal);
@@ -11,18 +12,16 @@ public interface IGameServiceRecords
 {
     IReadOnlyList<SocialPlayerInfo> GetFriends(long player);
 
-    /// <summary>Returns the players who can be invited to the game.</summary>
     IReadOnlyList<SocialPlayerInfo> GetInvitablePlayers(long player);
 
     IReadOnlyList<GameServiceAchievement> GetAchievements(long player);
 
-    /// <returns>False if the service doesn't have the achievement.</returns>
+    /// <summary>Adds completed steps to an achievement. Returns false if the achievement doesn't exist.</summary>
     bool AddProgress(long player, string achievement, int steps);
 
-    /// <returns>False if the service doesn't have the leaderboard.</returns>
+    /// <summary>Submits a score to a leaderboard. Returns false if the leaderboard doesn't exist.</summary>
     bool SubmitScore(long player, string board, long score);
 
-    /// <summary>The IDs of all leaderboards.</summary>
     IEnumerable<string> LeaderboardIds { get; }
 
     /// <summary>Returns the scores of a leaderboard, starting with the best.</summary>

@@ -1,10 +1,13 @@
 namespace Tamrik;
 
-/// <summary>Friends, achievements and leaderboards of this computer's players. Scores are lost when the game ends.</summary>
+/// <summary>Stores the achievements and scores of this computer's players until the game ends, and lists friends.</summary>
 public sealed class LocalGameServiceRecords(LocalPlayerList playerList) : IGameServiceRecords
 {
-    /// <summary>The IDs of the available achievement and leaderboard.</summary>
-    public const string Practice = "practice", HomeRuns = "homeruns";
+    /// <summary>The ID of the only achievement.</summary>
+    public const string Practice = "practice";
+
+    /// <summary>The ID of the only leaderboard.</summary>
+    public const string HomeRuns = "homeruns";
 
     static readonly Dictionary<string, int> goals = new() { [Practice] = 10 };
 

@@ -15,7 +15,7 @@ public sealed class SocialPlayerInfo
 
     public string? Name { get; set; }
 
-    /// <summary>The player's photo, or null if it wasn't requested.</summary>
+    /// <summary>The player's photo, or null if it hasn't been loaded.</summary>
     public Picture? Photo { get; set; }
 
     public required SocialType SocialType { get; init; }

@@ -7,15 +7,15 @@ using Engine;
 namespace Tamrik;
 
 /// <summary>
-/// Writes error reports that players can send to support. A report contains the latest log messages and events, but no personal
-/// data: names, the user's folder and the account ID are removed.
+/// Writes error reports that players can send to support. A report contains the latest log messages and events. Personal data,
+/// such as the player's name and the account ID, is removed.
 /// </summary>
 /// <param name="folder">The folder for the reports. The latest ones are kept, because support may ask for them later.</param>
 public sealed class CrashReportWriter(string folder)
 {
     const int MaxEvents = 30;
 
-    /// <summary>Maximum length of a report in a mail link. Mail programs don't accept longer links.</summary>
+    /// <summary>Maximum length of a report in a mail link, in characters. Mail programs don't accept much longer links.</summary>
     const int MaxMailLength = 1500;
 
     /// <summary>Maximum number of errors to save in each run, because some occur in every frame.</summary>
@@ -59,7 +59,7 @@ public sealed class CrashReportWriter(string folder)
         };
     }
 
-    /// <summary>Records an action of the player, so that a report shows what has led to an error.</summary>
+    /// <summary>Records an event, such as a change of the scene, so that a report shows what has led to an error.</summary>
     public void TrackEvent(string what)
     {
         AddEvent($"Event: {what}");
@@ -67,8 +67,8 @@ public sealed class CrashReportWriter(string folder)
     }
 
     /// <summary>Runs the game. After a crash, writes a report while the state of the game is still available.</summary>
-    /// <param name="isKnown">Returns whether an exception isn't the game's fault and is reported in another way.</param>
-    /// <returns>The return value of <paramref name="game"/>.</returns>
+    /// <param name="isKnown">Returns true for exceptions that need no report, such as an unsupported computer.</param>
+    /// <returns>Returns the result of <paramref name="game"/>.</returns>
     public int Run(Func<int> game, Func<Exception, bool> isKnown)
     {
         try
@@ -190,12 +190,12 @@ public sealed class CrashReportWriter(string folder)
             .. player,
         ])
         {
-            if (secret.Length > 2 || !Ascii.IsValid(secret))
+            if (secret.Length > 2 || !Ascii.IsValid(secret)) // shorter names could also be ordinary words
                 report = Regex.Replace(report, WordOf(secret), "…", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
         }
         return report;
     }
 
-    /// <summary>Returns a pattern for a whole word, because names such as Max also occur in identifiers.</summary>
+    /// <summary>Returns a pattern for a whole word, so that removing the name Max doesn't change "MaxLength".</summary>
     static string WordOf(string name) => $"(?<![a-z]){Regex.Escape(name)}(?![a-z])";
 }

@@ -18,7 +18,7 @@ public static class ServiceMaintenance
     /// <param name="retry">Must be called by the retry button.</param>
     public delegate void ShowDialog(bool isError, string contents, string window, System.Action retry);
 
-    /// <summary>Updates the dialog while it is open.</summary>
+    /// <summary>Updates the texts of the open maintenance dialog, and disables its retry button during a check.</summary>
     public delegate void OnAction(Action action, string contents, string window);
 
     public delegate void OnLive(string serverUrl, string patchUrl);
@@ -29,7 +29,7 @@ public static class ServiceMaintenance
     /// <summary>Formats the period of a maintenance in the player's local time.</summary>
     static string Describe(DateTime start, DateTime end) => $"{start.ToLocalTime():g} ~ {end.ToLocalTime():g}";
 
-    /// <summary>A single check, which never receives the response to an earlier check.</summary>
+    /// <summary>A check for maintenance. Its own connection can't receive the response to an earlier check.</summary>
     sealed class Check(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive)
     {
         WebClient? client;

@@ -5,8 +5,8 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// Purchases with real money. The store takes the payment, then the server grants the items, and then the store completes the
-/// purchase. A purchase that was interrupted continues at the next start.
+/// Purchases that are paid in a store with money instead of gold or gems. The store takes the payment, then the server grants the
+/// items, and then the store completes the purchase. An interrupted purchase continues at the next start.
 /// </summary>
 public static class IAP
 {
@@ -16,10 +16,10 @@ public static class IAP
         PURCHASE_FAIL = 1,
         PURCHASE_USER_CANCEL = 2,
 
-        /// <summary>The player has paid, but the items haven't been granted yet.</summary>
+        /// <summary>The player has paid, but the server hasn't confirmed the items yet.</summary>
         PURCHASE_INVALID_RECEIPT = 3,
 
-        /// <summary>The payment is still pending.</summary>
+        /// <summary>The payment will be completed later. The player then receives the items.</summary>
         PURCHASE_DEFERRED = 4,
     }
 
@@ -50,13 +50,13 @@ public static class IAP
         });
     }
 
-    /// <returns>The store's data for each product, in the same order. Unknown products are left out.</returns>
+    /// <summary>Returns the store's data for each product, in the same order. Unknown products are left out.</summary>
     public static List<IAPProduct> RequestProductData(IEnumerable<string> productIds) =>
         [.. productIds.Select(Store.Find).OfType<IAPProduct>()];
 
     /// <summary>
-    /// Buys a product. If an earlier payment for it was interrupted, its items are granted instead of charging the player again.
-    /// If the player already has these items and only the response was lost, a new purchase starts.
+    /// Buys a product. If the player has already paid for it in an interrupted purchase, the server grants the items without
+    /// another payment.
     /// </summary>
     public static void PurchaseProduct(IAPProduct product, OnPurchaseCompletion callback)
     {
@@ -67,7 +67,7 @@ public static class IAP
         }
         GrantItems(paid, (result, receipt) =>
         {
-            if (receipt is { Items: null })
+            if (receipt is { Items: null }) // the items were already granted, so this is a new purchase
                 Pay(product, callback);
             else
                 callback(result, receipt);
@@ -90,10 +90,10 @@ public static class IAP
     };
 
     /// <summary>
-    /// Asks the server to grant the items of a purchase, and then completes the purchase in the store. The server grants each
-    /// order only once, even if the store can't complete it now. Orders that don't exist on the server are completed, too.
+    /// Asks the server to grant the items of a purchase, and then marks the purchase as completed in the store. Orders that the
+    /// server refuses are marked as well, so that they aren't sent again.
     /// </summary>
-    /// <param name="isRepeated">Whether this is the second attempt, in case only the first response was lost.</param>
+    /// <param name="isRepeated">Whether this is the second attempt, after the first one got no valid response.</param>
     static void GrantItems(StorePurchase purchase, OnPurchaseCompletion callback, bool isRepeated = false) => Web.Request(
         new SteamFinalizeTransactionReq { OrderId = purchase.OrderId },
         answer =>

@@ -1,5 +1,5 @@
 namespace Tamrik;
 
-/// <summary>A product in the real-money store.</summary>
-/// <param name="Price">The formatted price in the player's currency.</param>
+/// <summary>A product that players pay for with money instead of gold or gems.</summary>
+/// <param name="Price">The price with its currency, as formatted by the store.</param>
 public sealed record IAPProduct(string ProductId, string Title, string Price, string Description, string CurrencyCode);

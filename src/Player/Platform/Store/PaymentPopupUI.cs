@@ -16,7 +16,7 @@ public sealed class PaymentPopupUI : Component
     public required Label Product { get; init; }
     public required Image PiggyBank { get; init; }
 
-    /// <summary>The slot of the piggy bank, where coins go in and out.</summary>
+    /// <summary>The slot of the piggy bank, from which coins fly to the items.</summary>
     public required Widget Slot { get; init; }
 
     /// <summary>The amount of play money that the player has.</summary>
@@ -26,10 +26,10 @@ public sealed class PaymentPopupUI : Component
 
     public required Label Price { get; init; }
 
-    /// <summary>The sign for players who can't get more play money at the moment.</summary>
+    /// <summary>A label on the piggy bank which says that the player's play money has reached its maximum.</summary>
     public required Label Full { get; init; }
 
-    /// <summary>The next amount of toy money and the time until then, for players who can't afford the price.</summary>
+    /// <summary>The next amount of play money and the time until then, for players who can't afford the price.</summary>
     public required Label Next { get; init; }
     public required Label NoteLabel { get; init; }
     public required Button PayButton { get; init; }
@@ -59,7 +59,7 @@ public sealed class PaymentPopupUI : Component
         Cancel.Clicked = Close.Clicked = Owner.Destroy;
     }
 
-    /// <summary>Reports a cancelled payment, or a refused one if the player couldn't afford the price.</summary>
+    /// <summary>If the player hasn't paid, reports whether they cancelled the payment or couldn't afford the price.</summary>
     protected override void OnDestroyed() => Decide(CanPay ? PaymentResult.Cancelled : PaymentResult.Refused);
 
     /// <summary>Shows how much play money the player has.</summary>
@@ -97,7 +97,6 @@ public sealed class PaymentPopupUI : Component
     void ShowNext(TimeSpan left) =>
         Next.Show(SysMessageType.Shop_TillNext, ToyMoney(page.Daily), Common.GetRemindTimeStr(left));
 
-    /// <summary>Requests the player's amount of play money from the server.</summary>
     void RequestBalance() => this.Ask(
         new SteamInitTransactionReq { Sku = sku },
         order =>

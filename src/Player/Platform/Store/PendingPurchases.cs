@@ -2,8 +2,8 @@ using System.Xml.Linq;
 using Tamrik;
 
 /// <summary>
-/// The player's purchases whose items haven't been granted yet. They are stored in a file for each player. The server only
-/// deducts the toy money when it grants the items, so nothing is lost if the file is lost.
+/// The player's purchases whose items haven't been granted yet. They are stored in a file for each player. If the file is lost,
+/// the player loses no money, because the server only deducts the price when it grants the items.
 /// </summary>
 sealed record PendingPurchases(List<StorePurchase> Paid) : IFileStorable<PendingPurchases>
 {
@@ -17,11 +17,11 @@ sealed record PendingPurchases(List<StorePurchase> Paid) : IFileStorable<Pending
 
     public bool Save() => FileObjectManager.Instance.SaveData(File, this, isPrecious: true);
 
-    /// <summary>Writes the purchases and marks each one as paid, because earlier versions need this mark.</summary>
+    /// <summary>Writes the purchases and marks each one as paid, because earlier versions of the game need this mark.</summary>
     public XElement Write() => new("Till", Paid.Select(paid => new XElement(
         "Order", new XAttribute("Id", paid.OrderId), new XAttribute("Product", paid.ProductId), new XAttribute("Paid", true))));
 
-    /// <summary>Reads the purchases. Unpaid orders from earlier versions are ignored.</summary>
+    /// <summary>Reads the purchases. Unpaid orders that earlier versions of the game have saved are ignored.</summary>
     public static PendingPurchases Read(XElement root) => new([.. root.Elements("Order")
         .Where(order => (bool)order.Attribute("Paid")!)
         .Select(order => new StorePurchase((long)order.Attribute("Id")!, (string)order.Attribute("Product")!))]);

@@ -71,5 +71,5 @@ public sealed class ToyMoneyStore : IPaymentStore
         new(productId, title ?? "", CurrencyUI.ToyMoney(price), "", CurrencyCode);
 }
 
-/// <summary>Determines how payments end. A deferred payment is completed by the next start.</summary>
+/// <summary>Determines how payments end. After a deferred payment, the player receives the items at the next start.</summary>
 public enum SimulatedPaymentResult { Succeeds, Refuses, Defers, Unavailable }

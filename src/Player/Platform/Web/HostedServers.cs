@@ -3,15 +3,15 @@ using Tamrik;
 /// <summary>Servers that run inside this game or a friend's game, in place of those in the build settings.</summary>
 public sealed class HostedServers
 {
-    /// <summary>Waits until the servers run, and returns the address to contact first.</summary>
+    /// <summary>Returns the address of the servers. If they are still starting, this call waits for them.</summary>
     public Func<string>? Start { get; set; }
 
     /// <summary>Whether the servers run in a friend's game. They stop when that game is closed.</summary>
     public bool IsFriendsGame { get; init; }
 
     /// <summary>
-    /// Creates a new login ID for the account that was last used on this computer's own servers. Returns null if there is no such
-    /// account. Only available in the game that runs the servers.
+    /// Creates a new ID for the guest account that was last used on this computer's own servers, in case the old ID was lost.
+    /// Returns null if there is no such account. Only available in the game that runs the servers.
     /// </summary>
     public Func<string?>? CreateReplacementPass { get; init; }
 

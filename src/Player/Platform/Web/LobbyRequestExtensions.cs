@@ -7,10 +7,10 @@ public static class LobbyRequestExtensions
     extension(Component asker)
     {
         /// <summary>
-        /// Sends a request to the lobby server. If the component is destroyed before the response arrives, the callbacks aren't
-        /// called, but the player's data is updated all the same.
+        /// Sends a request to the lobby server. If the component is destroyed before the response arrives,
+        /// <paramref name="answered"/> isn't called, but the player's data is still updated.
+        /// <see cref="SwingvaleWebClient.Request{T}"/> describes the parameters.
         /// </summary>
-        /// <inheritdoc cref="SwingvaleWebClient.Request{T}"/>
         public void Ask<T>(
             IRequest<T> request, Action<T> answered, Action? failed = null, bool showIndicator = true, Action? lost = null)
             where T : ProtocolRes =>

@@ -6,7 +6,7 @@ namespace Tamrik;
 
 /// <summary>
 /// Sends requests to a web server, one at a time. If no response arrives in time, the request is sent again. Responses are
-/// delivered in order. Everything except the transfer itself happens on the game thread.
+/// delivered in order on the game thread. They are received and decoded in the background.
 /// </summary>
 public sealed class ProtoWebClient : IDisposable
 {
@@ -34,7 +34,7 @@ public sealed class ProtoWebClient : IDisposable
         startTime = clock.GetTimestamp();
     }
 
-    /// <summary>Raised with a description of each network error, for debugging.</summary>
+    /// <summary>Raised with the error message of a failed transfer, for debugging.</summary>
     public event Action<string> Logged = static _ => { };
 
     /// <summary>Raised after the handshake, with whether the protocol versions match.</summary>

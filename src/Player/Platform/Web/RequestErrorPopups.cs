@@ -32,7 +32,7 @@ static class RequestErrorPopups
                     .SetDestroyCallback(static () =>
                     {
                         if (Global.Instance.UserDataLoad)
-                            Web.MarkDataOutdated(); // reloads the data, because background requests have failed, too
+                            Web.MarkDataOutdated(); // some background requests have failed, so data may be missing
                         Web.SetAlivePeriod();
                     });
                 break;
@@ -79,9 +79,9 @@ static class RequestErrorPopups
         }
     }
 
-    /// <summary>Shows that a request got no response, even after all retries.</summary>
+    /// <summary>Shows a message if a request got no response, even after all retries.</summary>
     /// <param name="isAwaited">Whether a callback is waiting for the response.</param>
-    /// <returns>False if no message was shown, because the player isn't affected.</returns>
+    /// <returns>Returns false if this request doesn't need a message here.</returns>
     public static bool ShowNoResponse(Protocol request, bool isAwaited)
     {
         switch (request)
@@ -113,7 +113,7 @@ static class RequestErrorPopups
         else
         {
             Screens.ClearPopup();
-            if (request is not SteamFinalizeTransactionReq) // the player has already paid, so they shouldn't try again
+            if (request is not SteamFinalizeTransactionReq) // after a payment, the shop shows its own message
                 Screens.ShowError(message);
         }
 
@@ -136,8 +136,8 @@ static class RequestErrorPopups
     static string FailureText(Result result) => $"{TextOf(SysMessageType.Network_Fail)}{{{result}}}";
 
     /// <summary>
-    /// Shows a message with a button that quits the game, in place of an older message. If the player can also close it and
-    /// continue, an older question that must be answered stays open.
+    /// Shows a message with a button that quits the game, and closes an older message. If the player can continue after the new
+    /// message, an older one that must be answered stays open.
     /// </summary>
     static PopupBase ShowSessionEnd(SysMessageType title, SysMessageType text, bool canClose)
     {

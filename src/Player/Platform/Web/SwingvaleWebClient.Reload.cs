@@ -9,7 +9,7 @@ public sealed partial class SwingvaleWebClient
 {
     readonly List<(Action Done, Action? Cancelled)> reloadCallbacks = [];
 
-    /// <summary>Requests without any response. The server may or may not have processed them.</summary>
+    /// <summary>Requests without a response that may have changed the player's data on the server.</summary>
     readonly List<Protocol> unconfirmed = [];
 
     UserDataLoadReq? reloadRequest;
@@ -31,7 +31,7 @@ public sealed partial class SwingvaleWebClient
 
     /// <summary>Loads the player's data again, in the background.</summary>
     /// <param name="done">Called when the data is up to date, or can't be loaded at the moment.</param>
-    /// <param name="cancelled">Called instead of <paramref name="done"/> if the game restarts before that.</param>
+    /// <param name="cancelled">Called instead of <c>done</c> if the game first returns to the title screen.</param>
     public void ReloadPlayerData(Action? done = null, Action? cancelled = null)
     {
         if (done is not null)
@@ -39,7 +39,7 @@ public sealed partial class SwingvaleWebClient
         if (reloadRequest is not null)
             return; // requests are processed in order, so the pending response will include all earlier changes
         (reloadRequest, isOutdated) = (new(), false);
-        if (Global.Instance.UserDataLoad) // each response contains data that the others lack
+        if (Global.Instance.UserDataLoad) // these requests load data that isn't part of the main response
         {
             Request(new ProfileInfoGetReq { Suid = User.Suid });
             Request(new QuestUpdateInfoReq());
@@ -52,7 +52,7 @@ public sealed partial class SwingvaleWebClient
         Request(reloadRequest, _ => EndReload(isLoaded: true), () => EndReload(isLoaded: false), showIndicator: false);
     }
 
-    /// <summary>Marks the player's data as possibly out of date. It is loaded again after the next keep-alive response.</summary>
+    /// <summary>Marks the player's data as possibly out of date. It is loaded again after a keep-alive response.</summary>
     public void MarkDataOutdated() => isOutdated = true;
 
     /// <summary>Loads outdated data again, except during a match or while a video, a reward or a result is shown.</summary>
@@ -63,8 +63,8 @@ public sealed partial class SwingvaleWebClient
     }
 
     /// <summary>
-    /// Sends a request once the result of the lost requests is known. Otherwise, a second click on "Buy" could charge the player
-    /// twice. If a lost request of the same type was successful after all, the new one is dropped.
+    /// Sends a request after an earlier one got no response. If the reloaded data shows that an earlier request of the same type
+    /// was successful, the new one isn't sent. Otherwise, a second click on "Buy" could charge the player twice.
     /// </summary>
     void SendAfterReload(Protocol message)
     {
@@ -83,7 +83,8 @@ public sealed partial class SwingvaleWebClient
     void EndReload(bool isLoaded)
     {
         reloadRequest = null;
-        isOutdated |= !isLoaded || Global.Instance.IsInMatch; // the server may still refund the entry fee of the current match
+        // Data that was loaded during a match is loaded again later, because the server may still refund the entry fee.
+        isOutdated |= !isLoaded || Global.Instance.IsInMatch;
         if (isLoaded)
         {
             var wasLost = unconfirmed.Exists(static change => !IsRepeatedByServer(change));
@@ -98,6 +99,6 @@ public sealed partial class SwingvaleWebClient
             done();
     }
 
-    /// <summary>Returns whether the server repeats the response until the player has seen it.</summary>
+    /// <summary>Returns whether the server sends the same results again with its next response, so that none are lost.</summary>
     static bool IsRepeatedByServer(Protocol change) => change is LeagueRankGetReq or GlobalRankEndCheckReq;
 }

@@ -52,16 +52,15 @@ public sealed partial class SwingvaleWebClient
         SetAlivePeriod(); // restores the usual period after maintenance
     }
 
-    /// <summary>Sends a request and shows the loading indicator. Components call <c>this.Ask</c> instead.</summary>
+    /// <summary>Sends a request and reports its result. Components call <c>this.Ask</c> instead.</summary>
     /// <param name="answered">Called after a successful response, when the player's data has already been updated.</param>
     /// <param name="failed">
-    /// Called if the request has failed, usually after an error message. If the request could have changed something, the game
-    /// first tries to load the player's data again.
+    /// Called if the request has failed. Data that it could have changed is loaded again first, if possible.
     /// </param>
-    /// <param name="screen">The component that sends the request. Once it is destroyed, no callbacks are called.</param>
+    /// <param name="screen">The component that sends the request. When it is destroyed, only <c>lost</c> can be called.</param>
     /// <param name="lost">
-    /// Called instead of <paramref name="failed"/> after a cancelled request, a missing response or a server problem, such as
-    /// maintenance. The callback must then find out whether the request was processed, for example by sending it again.
+    /// Called instead of <paramref name="failed"/> if the request was cancelled, got no response or met a server problem, such as
+    /// maintenance. The server may have processed the request all the same.
     /// </param>
     public void Request<T>(
         IRequest<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null,
@@ -85,7 +84,7 @@ public sealed partial class SwingvaleWebClient
 
     public bool IsIndicator() => Indicator.IsWaiting;
 
-    /// <summary>Removes all pending requests. Only their <c>lost</c> callbacks are called.</summary>
+    /// <summary>Cancels all pending requests when the game returns to the title screen, and reports them as lost.</summary>
     public void InitOnProcess()
     {
         var cancelled = waiting.ToArray();
@@ -113,7 +112,7 @@ public sealed partial class SwingvaleWebClient
     void UseClient(WebClient next)
     {
         if (web.Alive())
-            web.Owner.Destroy(); // stops its keep-alive requests
+            web.Owner.Destroy(); // the old client would otherwise continue to send keep-alive requests
         web = next;
         web.Client.RetryMax = MaxRetries;
         web.Processing += OnProcess;
@@ -169,8 +168,9 @@ public sealed partial class SwingvaleWebClient
         var result = exchange.Res?.Result ?? Result.DeserializationFailed;
         if (result is Result.UnknownError or Result.AccountNotSaved or Result.MaintenanceNow && entry is { Lost: { } lost })
         {
+            // Most errors of background requests aren't shown, because these requests are sent again.
             if (entry is { ShowsSign: true } || RequestErrorPopups.IsSessionEnd(result))
-                RequestErrorPopups.Show(request, result); // background requests are repeated, so their errors aren't shown
+                RequestErrorPopups.Show(request, result);
             lost();
             return;
         }
@@ -196,6 +196,7 @@ public sealed partial class SwingvaleWebClient
         }
     }
 
+    /// <summary>Handles a failed request. If it could have changed the player's data, the data is loaded again.</summary>
     /// <param name="request">The request, or null if the error has ended the session.</param>
     void GiveUp(Protocol? request, Waiting? entry)
     {
@@ -204,13 +205,13 @@ public sealed partial class SwingvaleWebClient
             ReloadPlayerData(entry is { } asked ? asked.Fail : null, entry?.Lost);
             return;
         }
-        // After a failed background request, the game loads all data again.
+        // A failed background request isn't sent again. Instead, the game later loads all data again.
         if (request is not null && entry is not { ShowsSign: true } && Global.Instance.UserDataLoad)
             MarkDataOutdated();
         entry?.Fail();
     }
 
-    /// <summary>Called for each request that gets no response. The player sees a single message for all of them.</summary>
+    /// <summary>Called for each request that gets no response. Requests that fail together cause a single message.</summary>
     void OnRetryFailed(Protocol request)
     {
         var entry = RemovePending(request);
@@ -241,7 +242,7 @@ public sealed partial class SwingvaleWebClient
             noResponseShownAt = now;
     }
 
-    /// <summary>Removes the callbacks of a request, before one of them may send the same request again.</summary>
+    /// <summary>Removes a pending request. Returns its callbacks, or null if there are none or their screen is closed.</summary>
     Waiting? RemovePending(Protocol message)
     {
         if (!waiting.Remove(message, out var entry))

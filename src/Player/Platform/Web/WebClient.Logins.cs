@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 namespace Tamrik;
 
-/// <summary>Logins with the account of this device or of a sign-in service.</summary>
+/// <summary>Sends the requests that log the player in, with the account of this device or with a sign-in service.</summary>
 public sealed partial class WebClient
 {
     public enum AuthCode
@@ -37,7 +37,7 @@ public sealed partial class WebClient
         public required AccountType LocalAccountType { get; init; }
         public required string LocalAccountName { get; init; }
 
-        /// <summary>The two accounts from which the player must choose, as serialised <see cref="AuthInfos"/>.</summary>
+        /// <summary>The accounts from which the player must choose, as serialised <see cref="AuthInfos"/>, or null.</summary>
         public required byte[]? AccountInfo { get; init; }
         public required TimeSpan BlockRemainTime { get; init; }
         public required long BlockSuid { get; init; }
@@ -59,7 +59,7 @@ public sealed partial class WebClient
             callback(result);
         }));
 
-    /// <summary>Logs in with the game service, or links it to an account.</summary>
+    /// <summary>Logs in with the game service, which can also be linked to this device's account.</summary>
     /// <param name="token">Proves the player's identity to the server.</param>
     /// <param name="accountId">The ID of this device's account.</param>
     public void RequestAuthGoogle(
@@ -73,7 +73,7 @@ public sealed partial class WebClient
         },
         exchange => ReportResult(exchange, callback));
 
-    /// <summary>Logs in with the social network, or links it to an account.</summary>
+    /// <summary>Logs in with the social network, which can also be linked to this device's account.</summary>
     public void RequestFacebookAuth(
         long fbid, string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => LogIn(
         new AuthFacebookReq
@@ -102,7 +102,7 @@ public sealed partial class WebClient
         },
         exchange => ReportResult(exchange, callback));
 
-    /// <summary>Logs in with the account at the store that sold the game, in builds for such a store.</summary>
+    /// <summary>Logs in with the player's account at an online store for games.</summary>
     /// <param name="sessionTicket">Proves the player's identity to the server.</param>
     public void RequestSteamAuth(
         ulong steamId, byte[] sessionTicket, string accountId, string name, LinkOption linkOption,

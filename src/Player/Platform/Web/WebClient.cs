@@ -6,8 +6,8 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// A connection to a web server, with methods for logins and other basic requests. These have callbacks for their responses. All
-/// other responses are raised as <see cref="Processing"/>.
+/// A connection to a web server, with methods for logins and other basic requests. Responses to all other requests are raised as
+/// <see cref="Processing"/>.
 /// </summary>
 public sealed partial class WebClient : Component
 {
@@ -36,17 +36,17 @@ public sealed partial class WebClient : Component
         client.RetryFailed += request =>
         {
             if (pending.Remove(request, out var answered))
-                answered(new(0, request)); // answers without a response, because the caller would otherwise wait forever
+                answered(new(0, request)); // reports the failure, because the caller would otherwise wait forever
         };
         client.Logged += static fault => Log.Info($"A request failed: {fault}");
     }
 
-    /// <summary>Raised for responses without a callback, including errors.</summary>
+    /// <summary>Raised for each response that isn't passed to a callback, and for failed keep-alive requests.</summary>
     public event Action<ReqAndRes> Processing = static _ => { };
 
     public ProtoWebClient Client => client;
 
-    /// <summary>The address of the game's main server, which is used if no other address is given.</summary>
+    /// <summary>Stores the address of the game's main server.</summary>
     sealed class GameServer
     {
         public string Url { get; set; } = "";
@@ -107,7 +107,7 @@ public sealed partial class WebClient : Component
         new EventListReq(),
         exchange => callback(ErrorOf(exchange), exchange.Answer<EventListRes>()?.Events));
 
-    /// <summary>Registers this computer for push notifications.</summary>
+    /// <summary>Sends the server an address for push notifications to this computer.</summary>
     public void RequestFcmRegister(string regId) => Ask(
         new FcmRegisterReq { RegistrationId = regId, Language = TextManager.GetLanguageSetting() }, static _ => { });
 
@@ -125,7 +125,7 @@ public sealed partial class WebClient : Component
             if (exchange.Answer<AliveRes>() is { } alive)
                 aliveNoticeExist?.Invoke(alive);
             else
-                Processing(exchange); // shows a message about maintenance or about a login on another device
+                Processing(exchange); // lets the game show the error, such as a login on another device
         });
 
     protected override void OnFrame() => client.Process();

@@ -2,8 +2,8 @@ using System.Collections.Concurrent;
 using Engine;
 
 /// <summary>
-/// Downloads pictures from the web, such as players' photos, and keeps them in a cache. The addresses come from other players, so
-/// only small pictures over HTTPS are accepted.
+/// Downloads pictures from the web, such as players' photos, and keeps them in a cache. The addresses can come from other
+/// players, so only small pictures over HTTPS are accepted.
 /// </summary>
 public sealed class WebPictureCache
 {
@@ -15,7 +15,7 @@ public sealed class WebPictureCache
 
     public HttpClient Web { private get; init; } = web;
 
-    /// <returns>The picture, or null if it can't be loaded.</returns>
+    /// <summary>Returns the picture at an address, or null if it can't be loaded.</summary>
     public async Task<Picture?> Load(string url)
     {
         if (cache.TryGetValue(url, out var known))

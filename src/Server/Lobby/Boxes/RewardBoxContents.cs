@@ -51,11 +51,11 @@ sealed class RewardBoxContents
 
         int Count(Reward row) => context.Random.Next(row.RewardMin, row.RewardMax + 1);
 
-        // Rounds up or down at random. Most boxes contain so little that a small bonus would always be rounded to 0.
+        // Rounds up or down at random. Otherwise, a small bonus would always be rounded to 0 in small boxes.
         int RoundAtRandom(float amount) => (int)(amount + context.Random.NextSingle());
     }
 
-    /// <summary>Copies the expected contents into a response, so that the game can show them before the box is opened.</summary>
+    /// <summary>Copies the number of cards and the range of gold into a response, to show them in advance.</summary>
     internal T FillPreview<T>(T box) where T : IBoxPreview
     {
         box.StadiumId = StadiumId;
@@ -73,7 +73,7 @@ sealed class RewardBoxContents
         return box;
     }
 
-    /// <returns>The contents, with the best cards last.</returns>
+    /// <summary>Adds the contents of the box to the player's account, and returns them with the best cards last.</summary>
     internal List<ItemData> Open(RequestContext context)
     {
         var items = new List<ItemData>();

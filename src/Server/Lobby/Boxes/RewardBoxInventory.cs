@@ -2,7 +2,6 @@ using System.Text.Json.Serialization;
 
 namespace Server;
 
-/// <summary>A player's reward boxes.</summary>
 sealed class RewardBoxInventory
 {
     public const int Slots = 4;
@@ -12,8 +11,8 @@ sealed class RewardBoxInventory
     public long LastSeq { get; set; }
 
     /// <summary>
-    /// When the player last used gems to open a box with a running countdown. The next countdown isn't started automatically
-    /// after that, because the player was there to start it.
+    /// When the player last used gems to open a box during its countdown. After that, the player has to start the next countdown.
+    /// Countdowns only start automatically if the previous one has ended by itself.
     /// </summary>
     public DateTimeOffset ClockStopped { get; set; }
 
@@ -41,7 +40,7 @@ sealed class OwnedRewardBox
     public bool WasQuickened { get; set; }
 }
 
-/// <summary>A reward box that players fill by winning duels.</summary>
+/// <summary>A reward box that players fill with stars by winning duels.</summary>
 sealed class WinBox
 {
     public static readonly TimeSpan Period = TimeSpan.FromDays(1);
@@ -54,7 +53,7 @@ sealed class WinBox
 
     [JsonIgnore] public int Left => WinBoxLimits.MaxBoxes - Opened;
 
-    /// <summary>Resets the limit on opened boxes when a new period begins.</summary>
+    /// <summary>Resets the number of opened boxes when the last period of 24 hours is over.</summary>
     public void Renew(DateTimeOffset now)
     {
         if (now < PeriodEnd)

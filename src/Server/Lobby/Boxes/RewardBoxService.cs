@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>Adds reward boxes to a player's slots and runs their countdowns.</summary>
 static class RewardBoxService
 {
-    /// <summary>Returns the ID of a box for an occasion, which is one of the <see cref="RewardBoxSource"/> constants.</summary>
+    /// <summary>Returns the ID of a kind of box for an occasion. <see cref="RewardBoxSource"/> lists the occasions.</summary>
     public static int GetBoxId(RequestContext context, RewardBoxType kind, int source) =>
         context.Tables.RewardBasicTable.Get(kind, source)?.RewardBasicId
         ?? throw new KeyNotFoundException($"The table RewardBasic has no {kind} with BoxCondition {source}.");
@@ -55,7 +55,7 @@ static class RewardBoxService
         return box;
     }
 
-    /// <summary>Starts the countdown of the next box if the previous countdown has ended.</summary>
+    /// <summary>If a countdown has ended, starts the next box's countdown, counting from that moment.</summary>
     static void StartDueCountdowns(RequestContext context)
     {
         var inventory = context.Account.Boxes;
@@ -68,8 +68,8 @@ static class RewardBoxService
     }
 
     /// <summary>
-    /// Shortens a running countdown, but not to before the time at which the player got the next locked box. Otherwise, the
-    /// countdown of that box wouldn't start automatically.
+    /// Shortens a countdown. The new end can be in the past, but not before the player got the next locked box. Otherwise, that
+    /// box's countdown wouldn't start automatically.
     /// </summary>
     public static void ShortenCountdown(RequestContext context, OwnedRewardBox box, TimeSpan time)
     {
@@ -79,7 +79,7 @@ static class RewardBoxService
         box.WasQuickened = true;
     }
 
-    /// <summary>Adds stars to the box that players fill by winning duels, unless its limit is reached.</summary>
+    /// <summary>Adds stars to the box for won duels. They are lost if it is full or the daily limit is reached.</summary>
     public static void AddStars(RequestContext context, int stars)
     {
         var box = context.Account.Boxes.WinBox;
@@ -93,8 +93,8 @@ static class RewardBoxService
         : TimeSpan.FromSeconds(context.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
 
     /// <summary>
-    /// Returns a box, or null. First starts all due countdowns, because each one begins when the previous box is ready, and that
-    /// time is lost once the previous box is opened.
+    /// Returns the player's box with this number, or null. First starts all countdowns that are due, because their starting time
+    /// depends on the end of the previous box's countdown, which is lost when that box is opened.
     /// </summary>
     public static OwnedRewardBox? Find(RequestContext context, long seq)
     {

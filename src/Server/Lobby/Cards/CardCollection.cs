@@ -8,7 +8,7 @@ sealed class CardCollection
 {
     public List<OwnedCard> Cards { get; set; } = [];
 
-    /// <summary>The equipment and skills of each batter, by the batter's card ID.</summary>
+    /// <summary>The equipment and skills of each batter for whom the player has changed them, by the batter's card ID.</summary>
     public Dictionary<int, BatterLoadout> Outfits { get; set; } = [];
 
     /// <summary>The equipment of new batters, as card IDs by slot.</summary>
@@ -43,7 +43,6 @@ sealed class CardCollection
     public IEnumerable<OwnedCard> Of(CardType type) => Cards.Where(card => card.Type == type);
 }
 
-/// <summary>A card in the player's collection.</summary>
 sealed class OwnedCard
 {
     public CardType Type { get; init; }
@@ -52,7 +51,7 @@ sealed class OwnedCard
 
     public int Level { get; set; }
 
-    /// <summary>Spare copies of the card. At level 1, the card itself is included.</summary>
+    /// <summary>Number of copies that can be used to level up the card. At level 1, they include the card itself.</summary>
     public int Count { get; set; }
 
     /// <summary>Whether the player owns the card.</summary>

@@ -15,8 +15,7 @@ static class ItemGranter
         _ => true,
     };
 
-    /// <summary>Adds items to the account. Boxes are opened at once.</summary>
-    /// <returns>The items to show to the player, with the contents of boxes instead of the boxes.</returns>
+    /// <summary>Adds items and returns them for display. Boxes are opened and replaced with their contents.</summary>
     public static List<ItemData> Give(RequestContext context, WalletChangeReason reason, params IEnumerable<ItemData> items)
     {
         var shown = new List<ItemData>();
@@ -34,7 +33,7 @@ static class ItemGranter
         return shown;
     }
 
-    /// <summary>Adds a reward. Returns the added gold and gems and, if it was a box, its contents as items.</summary>
+    /// <summary>Adds a reward. Returns the added gold and gems and, if it was a box, the contents of the box.</summary>
     public static GoldCashItems GiveAndReturnAmounts(RequestContext context, WalletChangeReason reason, ItemData prize)
     {
         var (gold, gems) = (context.Wallet.FreeGold, context.Wallet.FreeCash);

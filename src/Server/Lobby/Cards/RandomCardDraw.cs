@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>Draws random cards for boxes and card packs.</summary>
+/// <summary>Draws random cards for boxes and other rewards.</summary>
 static class RandomCardDraw
 {
     /// <summary>Maximum number of different cards in a draw. Players level up faster with many copies of few cards.</summary>

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>The bat, wristband, goggles and cap that all players start with. New batters are equipped with them.</summary>
 static class StarterEquipment
 {
-    /// <summary>Adds missing starter equipment, also to accounts of earlier versions when they are loaded.</summary>
+    /// <summary>Adds the starter equipment that the player doesn't have yet. Accounts of earlier versions may lack it.</summary>
     public static void Give(TableManager tables, CardCollection collection)
     {
         foreach (var gear in tables.DefaultEquipmentTable.Container)

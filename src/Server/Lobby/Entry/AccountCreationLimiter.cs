@@ -9,7 +9,7 @@ sealed class AccountCreationLimiter(TimeProvider clock, int maxBurst)
 
     readonly Lock gate = new();
 
-    /// <summary>When the maximum number of accounts can be created again.</summary>
+    /// <summary>When <c>maxBurst</c> accounts can be created in quick succession again.</summary>
     DateTimeOffset refilledAt;
 
     public bool TryAcquire()

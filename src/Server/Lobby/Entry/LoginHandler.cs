@@ -5,8 +5,8 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Handles logins and other requests of players who aren't logged in.</summary>
-/// <param name="localPlayers">Verifies sign-ins to external services. If null, only guest accounts are possible.</param>
+/// <summary>Handles logins and the other requests that don't need a login.</summary>
+/// <param name="localPlayers">The players who can sign in on this computer. If null, only guest accounts are possible.</param>
 sealed class LoginHandler(
     LobbyServices services, AccountStore store, PlayerSessions sessions, MatchServers matches,
     AccountCreationLimiter creationLimiter, LocalPlayerList? localPlayers)
@@ -41,10 +41,9 @@ sealed class LoginHandler(
     });
 
     /// <summary>
-    /// Creates a new pass for the account of the player on this computer. It is needed when the accounts were copied from another
-    /// computer without the settings that contain the pass.
+    /// Creates a new login ID for the last guest account that was used on this computer, or returns null if there is none. The
+    /// game stores this secret in its settings. The ID is lost if only the accounts were copied from another computer.
     /// </summary>
-    /// <returns>The pass, or null if there is no such account.</returns>
     public string? ReplaceLostPass()
     {
         if (store.FindLocalPlayer() is not { } player)
@@ -83,7 +82,7 @@ sealed class LoginHandler(
             pass = CreatePass();
         if ((isNew ? CreateAccount(pass, $"{login.Duid}:{ticks}") : store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
-        // Only the host can use the host's account. Another login would close the host's game and its servers.
+        // Only the host can use the host's account. Another login would end the host's game, and with it these servers.
         if (!isHost && player == hostId)
             return new() { Result = Result.UserNotExist };
         UnlinkIfUnnamed(player);
@@ -93,8 +92,8 @@ sealed class LoginHandler(
     }
 
     /// <summary>
-    /// Logs in a player with an external sign-in, and creates an account if there is none. If the device already uses another
-    /// account, the player is first asked which one to keep.
+    /// Logs in a player with an external sign-in, and creates an account if there is none. If the device already uses an account
+    /// that isn't linked to the sign-in, the player is first asked what to do with it.
     /// </summary>
     /// <param name="verified">The verified player, or null if the verification has failed.</param>
     T SignIn<T>(AccountType kind, LocalPlayer? verified, string? pass, LinkOption choice, long ticks)
@@ -133,8 +132,8 @@ sealed class LoginHandler(
     }
 
     /// <summary>
-    /// Unlinks the sign-in from an account that has no name yet. The player went back instead of choosing a name, and
-    /// the next player may be a guest or use another sign-in.
+    /// Removes the external sign-ins of an account without a name. If players return to the title screen instead of choosing a
+    /// name, the account can then be used by a guest or with another sign-in.
     /// </summary>
     void UnlinkIfUnnamed(long player)
     {

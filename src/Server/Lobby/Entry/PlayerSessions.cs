@@ -3,10 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>
-/// The sessions of all logged-in players. Every request starts with the number of its session, and an account can only have one
-/// session. All handshakes return the same encryption key, because a login doesn't say which handshake it belongs to.
-/// </summary>
+/// <summary>The sessions of all logged-in players. An account can only have one session at a time.</summary>
 sealed class PlayerSessions(TimeProvider clock)
 {
     /// <summary>Time without requests after which a player is offline. Games send keep-alive requests twice as often.</summary>
@@ -16,6 +13,7 @@ sealed class PlayerSessions(TimeProvider clock)
     readonly Dictionary<uint, (long Suid, LobbyEncryptionKeys Keys)> byHash = [];
     readonly Dictionary<long, (uint Hash, long Login, DateTimeOffset LastHeard)> byPlayer = [];
 
+    /// <summary>The encryption keys for logins. All games share them, because a login doesn't name its handshake.</summary>
     public LobbyEncryptionKeys LoginKeys { get; } = new();
 
     /// <summary>Starts a session and ends the player's previous one. A repeated login request gets the same session.</summary>
@@ -37,7 +35,7 @@ sealed class PlayerSessions(TimeProvider clock)
         }
     }
 
-    /// <summary>Returns the session with this number, or null, and marks its player as online.</summary>
+    /// <summary>Returns the session with this number, or null. Marks its player as online.</summary>
     public (long Suid, LobbyEncryptionKeys Keys)? FindActive(uint hash)
     {
         lock (gate)
@@ -59,7 +57,7 @@ sealed class PlayerSessions(TimeProvider clock)
         }
     }
 
-    /// <summary>Returns whether a player is the only one online.</summary>
+    /// <summary>Returns whether no other player is online.</summary>
     public bool IsAlone(long suid)
     {
         lock (gate)

@@ -9,7 +9,7 @@ static class FriendService
 {
     const int MaxFriends = 100;
 
-    /// <summary>Hours until a simulated player accepts an invitation.</summary>
+    /// <summary>Minimum and maximum number of hours until a simulated player accepts an invitation.</summary>
     const int MinHours = 2, MaxHours = 18;
 
     /// <summary>How far a simulated friend can be from the player in the world ranking, in ranks.</summary>
@@ -24,7 +24,7 @@ static class FriendService
         routes.On<FriendInviteRewardGetReq>(TakeReward);
     }
 
-    /// <summary>Returns the IDs of all of the player's friends.</summary>
+    /// <summary>Returns the IDs of the player's friends, except for friends from external services.</summary>
     public static IEnumerable<long> GetFriends(RequestContext context)
     {
         AddNewFriends(context);
@@ -33,7 +33,7 @@ static class FriendService
             : context.Account.Friends.Append(context.Account.InvitedBy).Distinct();
     }
 
-    /// <summary>Returns the player's friends from an external service who have accounts here.</summary>
+    /// <summary>Returns the players on these servers who belong to the given IDs of an external service.</summary>
     public static IEnumerable<long> FindExternalFriends(RequestContext context, IEnumerable<string> outsideIds) => outsideIds
         .OfType<string>().Take(MaxFriends).Select(id => context.Services.Store.FindBySignIn(new(AccountType.Facebook, id)))
         .OfType<long>().Where(suid => suid != context.Account.Suid);
@@ -49,7 +49,7 @@ static class FriendService
         return new FriendInviteRes { Url = FriendInviteLink.Create(account.Suid, account.Created) };
     }
 
-    /// <summary>Adds the simulated players who have accepted an invitation in the meantime.</summary>
+    /// <summary>Adds the simulated players who have accepted an invitation since the last request.</summary>
     static void AddNewFriends(RequestContext context)
     {
         var account = context.Account;
@@ -91,7 +91,7 @@ static class FriendService
         if (context.Account.InvitedBy == 0)
             context.Account.InvitedBy = senderId;
         else
-            context.Account.Friends.Add(senderId); // unlike InvitedBy, this list counts towards the player's own rewards
+            context.Account.Friends.Add(senderId); // only the first accepted invitation is stored in InvitedBy
         return Result.OK;
     }
 

@@ -35,7 +35,7 @@ static class AchievementService
             return;
         if (!IsStreak(type))
             own.Count += times;
-        else if (own.Count < level.AchievementCondition) // a defeat doesn't reset a streak that has reached its goal
+        else if (own.Count < level.AchievementCondition) // a completed streak is kept, even after a defeat
             own.Count = times;
     }
 
@@ -55,7 +55,8 @@ static class AchievementService
         }
         else
         {
-            own.Level++; // progress beyond the goal counts towards the next level
+            own.Level++;
+            // Progress beyond the goal of the completed level counts towards the next level.
             own.Count = IsStreak((AchievementType)level.AchievementType)
                 ? context.Account.Profile.Streak
                 : own.Count - level.AchievementCondition;

@@ -22,7 +22,7 @@ static class DailyGifts
         })];
     }
 
-    /// <returns>The contents of the gift, or null if none is available now.</returns>
+    /// <summary>Claims the next gift and returns its contents, or returns null if no gift is available now.</summary>
     public static List<ItemData>? Take(RequestContext context)
     {
         var progress = Renew(context);

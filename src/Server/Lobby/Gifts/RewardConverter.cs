@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>Converts the rewards of calendars, quests and the shop into items. Cards are drawn at random.</summary>
+/// <summary>Converts rewards, such as those for quests and daily gifts, into items. Cards are drawn at random.</summary>
 static class RewardConverter
 {
     public static ItemData Box(int id, int count = 1) => new() { ItemType = ItemKind.Box, BesBasicId = id, Count = count };

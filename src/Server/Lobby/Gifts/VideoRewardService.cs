@@ -10,7 +10,7 @@ sealed class DailyVideoProgress
 
     public int Home { get; set; }
 
-    /// <summary>Gold earned today from videos on the home screen. Stored, because the reward can change during the day.</summary>
+    /// <summary>Gold earned today from videos on the home screen. The gold per video can increase during the day.</summary>
     public int HomeGold { get; set; }
 
     public int Shop { get; set; }
@@ -77,7 +77,7 @@ static class VideoRewardService
 
     public static int GetBoxVideosLeft(RequestContext context) => context.Rules.BoxVideos - GetToday(context).Box;
 
-    /// <returns>The number of videos left today, including this one.</returns>
+    /// <summary>Starts a video, if there are any left today. Returns the number left, including this one.</summary>
     static int StartVideo(RequestContext context, int left, StartedVideo video)
     {
         if (left > 0)
@@ -86,8 +86,8 @@ static class VideoRewardService
     }
 
     /// <summary>
-    /// Pays the reward if there was enough time to watch the video. A repeated claim also succeeds, because the response to the
-    /// first one may have been lost, but it pays nothing more.
+    /// Pays the reward if there was enough time to watch the video and the daily limit isn't reached. A repeated claim also
+    /// succeeds, because the response to the first one may have been lost, but it pays nothing more.
     /// </summary>
     static bool TryPay(RequestContext context, StartedVideo video, int left, Action pay)
     {

@@ -51,7 +51,7 @@ sealed class CupAccountService(LobbyServices services, AccountStore store, Entra
         {
             (TournamentStep.Final, WinLoseType.Win) => park.WinGold,
             (TournamentStep.Final, WinLoseType.Draw) => park.WinGold / 2,
-            (TournamentStep.Final, WinLoseType.Lose) => park.EntranceFee, // the losing finalist gets the entrance fee back
+            (TournamentStep.Final, WinLoseType.Lose) => park.EntranceFee, // a losing finalist wins the amount of the entrance fee
             _ => 0,
         };
         var bonus = Pay(context, WalletChangeReason.Tournament, prize, report.IsWon);

@@ -30,7 +30,8 @@ sealed class DuelAccountService(LobbyServices services, AccountStore store, Entr
         account.World.AddOpponent(report.OpponentId);
 
         var trophies = ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
-        var stars = isWon ? park.GetStars(report.Score) : 0; // the result screen shows these stars even if they don't count
+        // The result screen shows the stars of this duel, even if the box for stars is already full.
+        var stars = isWon ? park.GetStars(report.Score) : 0;
         RewardBoxService.AddStars(context, stars);
         var box = isWon ? RewardBoxService.AddRandomBox(context, report.StadiumId) : null;
         foreach (var (ball, thrown) in report.Balls)

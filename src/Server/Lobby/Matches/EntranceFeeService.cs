@@ -2,30 +2,31 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>The entrance fee of a match that hasn't been settled yet.</summary>
-/// <param name="Launch">Identifies the launch of the servers in which the fee was paid.</param>
+/// <summary>A paid entrance fee. It is stored in the player's account until the result of the match is saved.</summary>
+/// <param name="Launch">A random number that identifies the run of the servers in which the fee was paid.</param>
 /// <param name="IsTicket">Whether the fee was a ticket for the Masters Cup.</param>
-/// <param name="Run">The attempt at the daily challenge that the fee paid for, or null.</param>
-/// <param name="Park">The ballpark that charged the fee, or 0.</param>
-/// <param name="BoughtGold">The part of the gold that was bought for money. A refund restores it as bought gold.</param>
-/// <param name="BoughtGems">The part of the gems that was bought for money.</param>
+/// <param name="Run">The attempt at the daily challenge that the player paid for, or null for other matches.</param>
+/// <param name="Park">The ID of the ballpark that charged the fee, or 0.</param>
+/// <param name="BoughtGold">How much of the gold was bought for money. A refund restores it as bought gold.</param>
+/// <param name="BoughtGems">How much of the gems was bought for money.</param>
 sealed record UnsettledEntranceFee(
     long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidChallengeRun? Run = null, int Park = 0,
     long BoughtGold = 0, long BoughtGems = 0);
 
+/// <summary>A player's attempt at the daily challenge.</summary>
 /// <param name="Day">The day whose ranking the result counts for.</param>
 sealed record PaidChallengeRun(DateTime Day, PriceType Way);
 
 /// <summary>
-/// Charges and refunds entrance fees. Open fees are stored in the accounts, so that the next launch can refund them if
-/// the servers stop during a match.
+/// Charges and refunds entrance fees. They are stored in the players' accounts until their matches are over. If the servers stop
+/// during a match, the player usually gets the fee back at the next login.
 /// </summary>
 sealed class EntranceFeeService(LobbyServices services, AccountStore store)
 {
     readonly long launch = Random.Shared.NextInt64();
     long lastId;
 
-    /// <returns>The ID of the fee, or null if the player can't afford it.</returns>
+    /// <summary>Charges and stores an entrance fee. Returns its ID, or null if the player can't afford it.</summary>
     public long? Pay(
         Account account, WalletChangeReason reason, int gold = 0, int gems = 0, bool isTicket = false,
         PaidChallengeRun? run = null,
@@ -41,17 +42,16 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
         return id;
     }
 
-    /// <summary>Marks a fee as used because its match is over.</summary>
-    /// <returns>False if the fee had already been used up or refunded.</returns>
+    /// <summary>Removes a stored fee because its match is over. It can't be refunded any more.</summary>
+    /// <returns>Returns false if the fee was already removed or refunded.</returns>
     public bool Close(Account account, long id) => account.Entrances.RemoveAll(fee => IsCurrent(fee, id)) > 0;
 
-    /// <summary>Refunds a fee because its match didn't take place. Further calls for the same fee have no effect.</summary>
+    /// <summary>Refunds a fee because its match was cancelled. Further calls for the same fee have no effect.</summary>
     public void Refund(Account account, long id) => Refund(account, fee => IsCurrent(fee, id));
 
     /// <summary>
-    /// Refunds the fees of matches that were interrupted when the servers stopped. The host can stop them by closing
-    /// the game to escape a defeat, so hosts get only one such refund a day. After that they lose the fees, and
-    /// interrupted duels count as defeats.
+    /// Refunds the fees of matches that were interrupted when the servers stopped. The host could escape defeats by closing the
+    /// game, which stops the servers. So after one refund a day, hosts lose their fees, and interrupted duels count as defeats.
     /// </summary>
     public void RefundInterrupted(long suid, bool isHost)
     {

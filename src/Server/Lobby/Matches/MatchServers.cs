@@ -68,7 +68,7 @@ sealed class MatchServers : IDisposable
         });
     }
 
-    /// <summary>Settles a player's abandoned matches, and those interrupted when the servers last stopped.</summary>
+    /// <summary>Settles the matches that a player has abandoned or that were interrupted when the servers stopped.</summary>
     public void SettleAbandoned(long suid, bool isHost)
     {
         foreach (var server in All)

@@ -10,18 +10,18 @@ static class ChallengeService
 
     const int Batters = 5;
 
-    /// <summary>Maximum number of gems that a player can earn per day.</summary>
+    /// <summary>Maximum number of gems that a player can earn in the challenge per day.</summary>
     const int MaxGems = 10;
 
     /// <summary>
     /// Typical points of the first and the last simulated player in the ranking. The values come from simulated runs with
-    /// <c>tools/Economy</c>. A player who hits only one or two balls still gets a rank.
+    /// <c>tools/Economy</c>. The last value is so low that even players who hit only one or two balls appear in the ranking.
     /// </summary>
     const int FirstPoint = 70_000, LastPoint = 300;
 
     const double Steepness = 3.5;
 
-    /// <summary>Time after midnight in which the ranking is calculated and no player can start.</summary>
+    /// <summary>Time after midnight UTC in which no player can start. The game shows it as the ranking calculation.</summary>
     static readonly TimeSpan rankCalculation = TimeSpan.FromMinutes(1);
 
     public static void Register(RequestRouter routes)
@@ -34,7 +34,7 @@ static class ChallengeService
     /// <summary>Returns whether the player can claim a reward for an earlier day.</summary>
     public static bool IsRewardWaiting(RequestContext context) => Renew(context).Finished is { BoxId: > 0 };
 
-    /// <summary>Draws the batters of a day. They are the same for all players.</summary>
+    /// <summary>Draws the batters of a day. The draw only depends on the date, so it is the same for all players.</summary>
     public static List<int> BattersOf(TableManager tables, DateTime day)
     {
         var cards = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>();
@@ -90,7 +90,7 @@ static class ChallengeService
         return new BatterSkills(MatchBatterFactory.Of(context.Tables, card).Passives).Bonus;
     }
 
-    /// <summary>Gives back an attempt that was paid for but never started.</summary>
+    /// <summary>Lets the player repeat an attempt whose fee is refunded, unless it belongs to an earlier day.</summary>
     public static void ReturnRun(DailyChallengeProgress own, PaidChallengeRun run)
     {
         if (own.Date != run.Day)
@@ -102,8 +102,8 @@ static class ChallengeService
     }
 
     /// <summary>
-    /// Saves the result of a run for the day on which it started. After midnight, it only counts if it is better than the stored
-    /// result and that day's reward box hasn't been claimed, so that a day never pays twice.
+    /// Saves the result of an attempt for the day on which it started. If that day is over, the result is only saved if it is
+    /// better than the stored one and the player hasn't claimed a reward box for that day yet.
     /// </summary>
     public static void SaveRun(RequestContext context, ChallengeRunReport report)
     {
@@ -133,8 +133,8 @@ static class ChallengeService
     };
 
     /// <summary>
-    /// Returns the batters of the day for this player. If the player owns none of them, their current batter replaces one. The
-    /// replacement stays until the next day, even if the player wins one of the day's batters.
+    /// Returns the batters of the day for this player. If the player owns none of them, the player's selected batter replaces
+    /// one. One batter then stays replaced until the next day, even if the player wins one of the day's batters.
     /// </summary>
     static List<int> BattersOf(RequestContext context)
     {
@@ -238,7 +238,7 @@ static class ChallengeService
 
     static ChallengeRank CreateSimulatedRank(RequestContext context, DateTime day, int place)
     {
-        // "step" and "people" have no common divisor, so each place in the ranking gets a different player.
+        // Each place in the ranking gets a different player, because "step" and "people" have no common divisor.
         const int people = SimulatedPlayers.Population / 10;
         var (first, step) = (
             SimulatedPlayers.Hash(day.Ticks) % people,

@@ -9,7 +9,7 @@ sealed class CupProgress
 {
     public int Wins { get; set; }
 
-    /// <summary>Number of rewards that the player has claimed for these wins.</summary>
+    /// <summary>Number of rewards that the player has claimed for wins in this kind of cup.</summary>
     public int Steps { get; set; }
 }
 
@@ -24,7 +24,7 @@ static class CupService
         routes.On<TournamentWinCountRewardTapReq>(ClaimReward);
     }
 
-    /// <summary>Counts a won cup. Winning the first round of the Masters Cup earns a ticket for the last round instead.</summary>
+    /// <summary>Counts a won cup. Winning the first of the Masters Cup's two rounds only earns a ticket for the second.</summary>
     public static void Win(RequestContext context, int stadiumId)
     {
         var type = CupParks.TypeOf(context.Tables, stadiumId);

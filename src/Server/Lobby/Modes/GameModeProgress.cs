@@ -13,7 +13,7 @@ sealed class GameModeProgress
     /// <summary>Whether the player has a ticket for the last round of the Masters Cup, won in the first round.</summary>
     public bool HasMastersTicket { get; set; }
 
-    /// <summary>The reward boxes that the player fills in battle royale, by ballpark ID.</summary>
+    /// <summary>The reward boxes that players fill with stars from battle royales, by ballpark ID.</summary>
     public Dictionary<int, RoyaleBox> RoyaleBoxes { get; set; } = [];
 
     public DailyChallengeProgress Challenge { get; set; } = new();
@@ -38,10 +38,10 @@ sealed class DailyChallengeProgress
     /// <summary>The player's own batter who replaces one of the day's batters, or 0.</summary>
     public int Guest { get; set; }
 
-    /// <summary>The result of an earlier day, or null if there is none or its reward has been claimed.</summary>
+    /// <summary>The result of an earlier day, or null if there is none or the player has already claimed it.</summary>
     public DailyChallengeResult? Finished { get; set; }
 
-    /// <summary>The last result whose reward was claimed, or null.</summary>
+    /// <summary>The last result that the player has claimed, or null.</summary>
     public DailyChallengeResult? Taken { get; set; }
 }
 

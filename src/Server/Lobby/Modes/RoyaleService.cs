@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A reward box that a player fills by playing battle royales.</summary>
+/// <summary>A reward box that a player fills with stars by playing battle royales.</summary>
 sealed class RoyaleBox
 {
     public int Stars { get; set; }
@@ -28,10 +28,11 @@ static class RoyaleService
     public static bool IsBoxFull(RequestContext context) =>
         context.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= context.Rules.RoyaleBoxStars);
 
-    /// <param name="channel">The index of the ballpark, starting with the one that unlocks first.</param>
+    /// <summary>Returns whether the player has unlocked a battle royale ballpark.</summary>
+    /// <param name="channel">The index of the ballpark. The one that unlocks first has index 0.</param>
     public static bool IsOpen(RequestContext context, int channel) => !IsLocked(context, GetChannels(context)[channel]);
 
-    /// <summary>Adds the stars of a match to the reward box. The stars are lost if the next box isn't available yet.</summary>
+    /// <summary>Adds a match's stars to the reward box. They are lost if it is full or the next one isn't ready yet.</summary>
     public static void AddStars(RequestContext context, int stadiumId, int stars)
     {
         var box = GetBox(context, stadiumId);

@@ -89,7 +89,7 @@ static class NewsService
 /// The number of the announcement, which must be higher than the previous one. Games use it to remember which announcements
 /// the player has closed.
 /// </param>
-/// <param name="End">The end of the countdown in UTC, or null for no countdown.</param>
+/// <param name="End">The end of the countdown, or null for no countdown.</param>
 /// <param name="BeforeTime">The text before the countdown.</param>
 /// <param name="IsUrgent">Whether the announcement is marked as urgent and can't be closed.</param>
 public sealed record Announcement(

@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>Announces the end of a season to all players during its last hour, with a countdown.</summary>
+/// <summary>Announces the end of a league or world ranking season to all players in its last hour, with a countdown.</summary>
 sealed class SeasonAnnouncements(LocalizedServerTexts texts)
 {
     /// <summary>The base for the numbers of these announcements. All other announcements have lower numbers.</summary>
@@ -8,7 +8,7 @@ sealed class SeasonAnnouncements(LocalizedServerTexts texts)
 
     static readonly TimeSpan lastHour = TimeSpan.FromHours(1);
 
-    /// <returns>The announcement, or null if no season is about to end. The monthly season takes precedence.</returns>
+    /// <summary>Returns the announcement, or null. If both seasons end, only that of the world ranking is announced.</summary>
     public Announcement? Find(RequestContext context) =>
         WorldRanking.GetTimeLeft(context) is var month && month <= lastHour
             ? Announce(context, month, SysMessageType.Ranking_WorldLastHourTitle, SysMessageType.Ranking_WorldLastHour)

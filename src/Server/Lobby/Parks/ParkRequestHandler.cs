@@ -56,7 +56,7 @@ static class ParkRequestHandler
             : StadiumRewardState.None;
     }
 
-    /// <summary>Returns the reward for winning all trophies of a ballpark: a box and some gems.</summary>
+    /// <summary>Returns the reward for reaching the maximum number of trophies in a ballpark: a box and some gems.</summary>
     static List<ItemData2> PrizesOf(RequestContext context, BaseballStadium park) =>
     [
         new()

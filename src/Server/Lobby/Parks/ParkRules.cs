@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>The rules for unlocking ballparks and for winning and losing trophies.</summary>
 static class ParkRules
 {
-    /// <summary>Unlocks all ballparks that the player has qualified for, and returns their IDs.</summary>
+    /// <summary>Unlocks the ballparks that the player has newly qualified for, and returns their IDs.</summary>
     public static List<int> UnlockParks(RequestContext context)
     {
         var parks = context.Account.Parks;
@@ -18,14 +18,14 @@ static class ParkRules
         return opened;
     }
 
-    /// <summary>Returns the ID of the last duel ballpark that the player has unlocked.</summary>
+    /// <summary>Returns the ID of the last duel ballpark that the player has unlocked, or 0 if there is none.</summary>
     public static int GetLastParkId(RequestContext context) =>
         context.DuelParks.FindLast(park => context.Account.Parks.Has(park.StadiumId))?.StadiumId ?? 0;
 
     /// <summary>Adds or removes trophies within the limits of the ballpark. Returns the actual change.</summary>
     public static int AddTrophies(RequestContext context, int stadiumId, int trophies)
     {
-        WorldRanking.Renew(context); // must come first, because these trophies may belong to a new season
+        WorldRanking.Renew(context); // ends a finished season first, because these trophies belong to the next one
         var parks = context.Account.Parks;
         if (IsFull(context, context.Tables.BaseballStadiumTable.Get(stadiumId)!) && !parks.Filled.Contains(stadiumId))
             parks.Filled.Add(stadiumId);
@@ -50,7 +50,7 @@ static class ParkRules
         context.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)
             .Exists(park => context.Account.Parks.Has(park.StadiumId));
 
-    /// <summary>Reduces a player's trophies to the maximum that players keep at the end of a season.</summary>
+    /// <summary>Limits the trophies in the last ballpark, where players can exceed the maximum until a season ends.</summary>
     public static void CapUnlimitedPark(TableManager tables, UnlockedParks parks)
     {
         var park = UnlimitedPark(tables);

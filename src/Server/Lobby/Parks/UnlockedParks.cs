@@ -6,10 +6,10 @@ sealed class UnlockedParks
     /// <summary>Number of trophies by ballpark ID.</summary>
     public Dictionary<int, int> Trophies { get; set; } = [];
 
-    /// <summary>Ballparks in which the player has had all trophies. Their rewards stay available if trophies are lost.</summary>
+    /// <summary>Ballparks whose reward stays available, because the player had the maximum number of trophies there.</summary>
     public List<int> Filled { get; set; } = [];
 
-    /// <summary>Ballparks whose reward for all trophies was claimed.</summary>
+    /// <summary>Ballparks whose reward for the maximum number of trophies was claimed.</summary>
     public List<int> Rewarded { get; set; } = [];
 
     public int AllTrophies => Trophies.Values.Sum();

@@ -36,12 +36,12 @@ sealed partial class NicknameFilter(IReadOnlyList<ForbiddenWords> languages)
         RegexOptions.CultureInvariant);
 
     /// <summary>
-    /// Returns a pattern that allows every letter to be repeated. Double letters of the word must
-    /// still be at least double, so that "Nigeria" is allowed.
+    /// Returns a pattern that also finds the word if its letters are repeated, as in "SHIIIT". A double letter in the word must
+    /// be at least double in the name. For example, "Nigeria" is allowed because it has only one "g".
     /// </summary>
     static string AllowRepeatedLetters(string word) => string.Concat(Simplify(word).Select(static letter => $"{letter}+"));
 
-    /// <summary>Returns the text in a simple form for comparisons, without accents, capitals and disguises.</summary>
+    /// <summary>Returns a text in lower case, without accents, and with real letters instead of similar characters.</summary>
     static string Simplify(string text)
     {
         var plain = new StringBuilder();

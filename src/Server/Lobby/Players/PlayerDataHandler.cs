@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Handles requests for a player's complete data, countdowns and profiles.</summary>
 static class PlayerDataHandler
 {
-    /// <summary>Remaining time reported for game modes that never close. Games don't display such a long time.</summary>
+    /// <summary>The time left that is reported for modes that never close. The game doesn't show such long countdowns.</summary>
     static readonly TimeSpan alwaysOpen = TimeSpan.FromDays(7);
 
     public static void Register(RequestRouter routes)

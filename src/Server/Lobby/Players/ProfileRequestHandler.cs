@@ -54,13 +54,13 @@ static class ProfileRequestHandler
             return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
         if (!context.Wallet.Pay(WalletChangeReason.Flag, cash: ProfileRules.GetFlagPrice(profile.CountryChanges)))
             return RequestRouter.Refuse(Result.CountryChangeInsufficientCash);
-        WorldRanking.Renew(context); // must come first, because a finished season counts for the old country
+        WorldRanking.Renew(context); // ends a finished season first, because its result counts for the old country
         profile.Country = country;
         profile.CountryChanges++;
         return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
     }
 
-    /// <summary>Changes the profile picture. Players can only choose pictures of batters that they own.</summary>
+    /// <summary>Changes the profile picture. Players can only choose pictures of batters that they own, or no picture.</summary>
     static ProtocolRes ChangePhoto(RequestContext context, PhotoChangeReq request)
     {
         if (request.PicId != 0 && (context.Tables.ProfilePicTable.Get(request.PicId) is not { } picture

@@ -74,7 +74,7 @@ static class PublicProfileFactory
         };
     }
 
-    /// <summary>Returns the lowest league for players who don't have one yet.</summary>
+    /// <summary>Returns the same league, or the lowest one for players who don't have a league yet.</summary>
     static LeagueGrade AtLeastRookie(LeagueGrade grade) => (LeagueGrade)Math.Max((int)LeagueGrade.Rookie, (int)grade);
 
     /// <summary>Returns a batter's card with all cards that the batter has equipped.</summary>

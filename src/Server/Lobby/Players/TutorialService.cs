@@ -9,8 +9,8 @@ static class TutorialService
 {
     public static void Register(RequestRouter routes) => routes.On<IncreaseTutorialStepReq>(CompleteStep);
 
-    /// <summary>Completes a tutorial step if it is the player's current one.</summary>
-    /// <param name="reportedStep">The step reported by the game, or 0 if the game isn't waiting for one.</param>
+    /// <summary>Advances the tutorial if this is the latest completed step, also for the game. Returns whether it was.</summary>
+    /// <param name="reportedStep">The last completed step according to the game, or 0 outside the tutorial.</param>
     public static bool Advance(RequestContext context, TutorialStepServer step, int reportedStep)
     {
         if (context.Account.Tutorial != step || reportedStep != (int)step)
@@ -26,7 +26,7 @@ static class TutorialService
             account.Tutorial = TutorialStepServer.AssignRookieEnd;
     }
 
-    /// <summary>Gives the player a better batter to select in the next tutorial step, unless they already own one.</summary>
+    /// <summary>Gives the player a batter better than the current one for the tutorial, unless they own one.</summary>
     public static List<ItemData> GiveBatter(RequestContext context)
     {
         var collection = context.Account.Collection;
@@ -61,13 +61,13 @@ static class TutorialService
         };
     }
 
-    /// <summary>Returns the reward that was already given for the practice match, for repeated requests.</summary>
+    /// <summary>Returns the reward box that the practice match has already earned, for repeated requests.</summary>
     static OwnedRewardBox? FindPrize(RequestContext context, int reportedStep) =>
         reportedStep == (int)TutorialStepServer.BatterCardUseEnd && context.Account.Tutorial == TutorialStepServer.InGamePlayEnd
             ? context.Account.Boxes.Held.Find(static box => box.OpensAt is null)
             : null;
 
-    /// <summary>Adds the reward for the first practice match, which is the simplest box.</summary>
+    /// <summary>Adds the reward box for the first practice match.</summary>
     static OwnedRewardBox? GivePrize(RequestContext context) =>
         RewardBoxService.Add(
             context, RewardBoxService.GetBoxId(context, RewardBoxType.Silver_Box, RewardBoxSource.General),

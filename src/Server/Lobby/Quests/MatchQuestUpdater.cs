@@ -22,8 +22,8 @@ static class MatchQuestUpdater
     ];
 
     /// <summary>
-    /// Kinds of home runs with both an achievement and quests that any mode can complete. For cup matches, the game only reports
-    /// achievement counts.
+    /// The quests for kinds of home runs in any game mode, with the achievement for the same kind of home run. After cup matches,
+    /// the game reports only the counts for achievements, so these are also used for the quests.
     /// </summary>
     static readonly (AchievementType Achievement, QuestType AnyMode)[] homerunQuests =
     [

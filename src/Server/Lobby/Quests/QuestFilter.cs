@@ -8,7 +8,7 @@ static class QuestFilter
 {
     const int GradesAsked = 4;
 
-    /// <summary>Number of duels after which players also get difficult quests.</summary>
+    /// <summary>Number of duels after which players also get difficult quests and quests for new modes.</summary>
     const int MinDuels = 10;
 
     static readonly TimeSpan recentTime = TimeSpan.FromDays(7);
@@ -44,7 +44,7 @@ static class QuestFilter
             : context.Rules.HasRoyale && RoyaleService.IsOpen(context, ChannelOf(type));
     }
 
-    /// <returns>The game mode that the quest asks for, or <see cref="StadiumType.None"/> for any mode.</returns>
+    /// <summary>Returns the game mode that a quest asks for, or <see cref="StadiumType.None"/> for any mode.</summary>
     static StadiumType ModeOf(QuestType type)
     {
         var name = type.ToString();
@@ -56,8 +56,8 @@ static class QuestFilter
     }
 
     /// <summary>
-    /// Returns whether the player has played a mode in the week before their latest match. For new
-    /// players, this is true only for duels.
+    /// Returns whether the player has played a mode in the last week before their latest match. Players who haven't played a
+    /// match yet are expected to play duels.
     /// </summary>
     static bool IsUsual(RequestContext context, StadiumType mode)
     {
@@ -67,7 +67,7 @@ static class QuestFilter
             : played.GetValueOrDefault(mode) > played.Values.Max() - recentTime;
     }
 
-    /// <summary>Returns the index of the battle royale ballpark that a quest asks for.</summary>
+    /// <summary>Returns the index of the battle royale ballpark that a quest asks for, or 0 if any will do.</summary>
     static int ChannelOf(QuestType type) => type switch
     {
         >= QuestType.BattleRoyaleChannelLight1st and <= QuestType.BattleRoyaleChannelRoyale1st =>

@@ -43,8 +43,7 @@ static class QuestRequestHandler
         var slot = progress.Quests.Find(slot => slot.Index == request.QuestIndex);
         if (progress.SwappedOn == context.GiftDay || slot is not { QuestId: > 0 })
             return RequestRouter.Refuse(Result.QuestNotExists);
-        // The player may have completed the quest while this request was being sent. The quest then stays, so that its reward can
-        // be claimed.
+        // If the player completed the quest while the game sent this request, keep the quest so that the reward can be claimed.
         if (!QuestService.IsDone(context, slot))
         {
             progress.SwappedOn = context.GiftDay;

@@ -26,8 +26,8 @@ static class QuestService
     {
         var known = context.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
         var others = context.Account.Quests.Quests.FindAll(other => other != slot && other.QuestId > 0);
-        // Offer at most one quest for a mode that the player doesn't usually play, and only if there are other quests. Otherwise,
-        // players who ignore such quests would soon have no others.
+        // Offer a quest for a mode that the player doesn't usually play only if the player has other quests and none of them is
+        // for such a mode. Otherwise, players who ignore these quests would soon have nothing else to do.
         var allowsNewMode = others.Count > 0 && !others.Exists(other => QuestFilter.IsForNewMode(context, other.QuestId));
         var choice = context.Tables.QuestTable.Container.Values.OfType<Quest>()
             .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFilter.IsSuitable(context, quest)
@@ -53,7 +53,7 @@ static class QuestService
     public static void Count(RequestContext context, QuestType type, int times = 1) =>
         UpdateProgress(context, type, value => value + times);
 
-    /// <summary>Updates the quests that ask for a best result.</summary>
+    /// <summary>Updates the quests that ask for a best result, such as a number of home runs in a row.</summary>
     public static void UpdateBest(RequestContext context, QuestType type, int best) =>
         UpdateProgress(context, type, value => Math.Max(value, best));
 
@@ -66,7 +66,7 @@ static class QuestService
     public static QuestGoal GoalOf(RequestContext context, QuestSlot slot) => context.ServerTables.QuestGoals.Item(slot.QuestId)
         ?? throw new KeyNotFoundException($"Quest {slot.QuestId} has no goal: add it to the table QuestGoal.");
 
-    /// <returns>The goal, or null if the slot has no quest or its quest no longer exists.</returns>
+    /// <summary>Returns the goal of a slot's quest, or null if the slot has no quest or its quest no longer exists.</summary>
     static QuestGoal? FindGoal(RequestContext context, QuestSlot slot) =>
         context.Tables.QuestTable.Item(slot.QuestId) is null ? null : context.ServerTables.QuestGoals.Item(slot.QuestId);
 

@@ -30,10 +30,9 @@ sealed class CombinedRanking
     /// <summary>Converts a rank among the simulated players into the rank in the whole ranking.</summary>
     public int GetSimulatedPlayerRank(int place) => place + people.Where((each, index) => each.Place - index <= place).Count();
 
-    /// <param name="person">Creates the row of a real player, from their score and their rank in the whole ranking.</param>
-    /// <param name="simulated">
-    /// Creates the row of a simulated player, from their rank among the simulated players and their rank in the whole ranking.
-    /// </param>
+    /// <summary>Creates the rows for the given ranks.</summary>
+    /// <param name="person">Creates a real player's row, from the player's score and rank.</param>
+    /// <param name="simulated">Creates a simulated player's row, from the ranks among simulated and among all players.</param>
     public List<T> CreateRows<T>(IEnumerable<int> places, Func<RankingScore, int, T> person, Func<int, int, T> simulated) =>
     [
         .. places.Where(place => place > 0 && place <= Count).Select(place =>

@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>A player's current season in the leagues, and their best result.</summary>
 sealed class LeagueProgress
 {
-    /// <summary>The first day of the season, or the default value before the player's first one.</summary>
+    /// <summary>The first day of the season, or the default value if the player hasn't taken part in any season yet.</summary>
     public DateTime Date { get; set; }
 
     public LeagueGrade Grade { get; set; }
@@ -28,11 +28,11 @@ sealed class LeagueProgress
 sealed record LeagueSeasonResult(
     DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box, long Gold = 0, int Wins = 0, int Losses = 0)
 {
-    /// <summary>The contents of the reward box, or null if it hasn't been paid yet.</summary>
+    /// <summary>The contents of the season's reward box, or null if the player hasn't received it yet.</summary>
     public GoldCashItems? Finds { get; set; }
 }
 
-/// <summary>The weekly leagues. Players compete in groups. The best are promoted, and good ranks earn reward boxes.</summary>
+/// <summary>The weekly leagues. Players compete in groups for gold. Good ranks earn promotions and reward boxes.</summary>
 static class LeagueService
 {
     public static readonly TimeSpan Season = TimeSpan.FromDays(7);
@@ -62,11 +62,11 @@ static class LeagueService
     public static int BonusGold(RequestContext context, int gold) =>
         (int)(gold * (context.Tables.LeagueGradeTable.Get(context.Account.League.Grade)?.BonusGold ?? 0));
 
-    /// <summary>Returns the share of additional cards in boxes, as a fraction. It depends on the player's league.</summary>
+    /// <summary>Returns the league's bonus for the number of cards in boxes. For example, 0.05 means 5 % more.</summary>
     public static float BonusCards(RequestContext context) =>
         context.Tables.LeagueGradeTable.Get(context.Account.League.Grade)?.BonusCard ?? 0;
 
-    /// <summary>Returns the player's best rank in their highest league so far.</summary>
+    /// <summary>Returns the best rank in the player's highest league, or 0 during the player's first season.</summary>
     public static int BestRank(RequestContext context) => context.Account.League is { BestRank: 0, Finished: not null } own
         ? GetCurrentGroup(context, own).Rank
         : context.Account.League.BestRank;
@@ -116,7 +116,7 @@ static class LeagueService
         return answer;
     }
 
-    /// <returns>The reward box, or null if the rank hasn't earned one.</returns>
+    /// <summary>Returns the reward box for a season, or null if the player's rank hasn't earned one.</summary>
     static SwingvaleTable.RewardBasic? FindRewardBox(RequestContext context, LeagueSeasonResult season) =>
         context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, RewardBoxSource.League);
 
@@ -137,8 +137,7 @@ static class LeagueService
 
     static void EndSeason(RequestContext context, LeagueProgress own)
     {
-        // The player never claimed the reward of an earlier season, so it is sent by mail. This happens if a duel around midnight
-        // ended that season and the player hasn't opened the rankings since then.
+        // The player never received the reward of the season before, so it is sent by mail.
         if (own.Finished is { Finds: null } missed && FindRewardBox(context, missed) is { } box)
             MailService.Send(context, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
         var result = new LeagueSeasonRules(context.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
@@ -155,7 +154,7 @@ static class LeagueService
     static LeagueInfo GetCurrentGroup(RequestContext context, LeagueProgress own) =>
         CreateGroup(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
 
-    /// <summary>Returns the ranking of the player's group. A player without gold is last.</summary>
+    /// <summary>Returns the player's group, ranked by gold. A player who hasn't won any gold is last.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
     static LeagueInfo CreateGroup(RequestContext context, LeagueProgress own, double share)
     {
@@ -178,7 +177,7 @@ static class LeagueService
             Rank = ranks.FindIndex(rank => rank.Suid == context.Account.Suid) + 1,
         };
 
-        // In the first days of a season, many players have the same gold and results, so the earlier CreateTime ranks higher.
+        // Players with equal results are sorted by CreateTime, and most results are equal in the first days of a season.
         // Simulated players with the same picture get different times, so that they aren't listed next to each other.
         LeagueRank SeparatePictures(LeagueRank rank)
         {

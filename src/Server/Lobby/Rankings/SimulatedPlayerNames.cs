@@ -55,7 +55,7 @@ sealed class SimulatedPlayerNames
     static readonly string[] hanGiven =
         [.. "小 美 志 雅 家 怡 俊 淑 建 宗 冠 佳 承 宥 品 柏 語 子 芯 詩 彥 廷 宇 翔 安 恩 晴 涵".Split(' ')];
 
-    /// <summary>Number of attempts to find a free name before a number is added to it.</summary>
+    /// <summary>Number of attempts to find a name that isn't taken yet. Further attempts add a number to the name.</summary>
     const int MaxTries = 4;
 
     readonly string[] names;
@@ -67,7 +67,7 @@ sealed class SimulatedPlayerNames
         var taken = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         for (var i = 0; i < population; i++)
         {
-            // One in eight names contains a number, even if the name without it is free.
+            // One in eight names gets a number at the first attempt. Other names only get one after MaxTries attempts.
             var (step, tries) = (i * 1000L, SimulatedPlayers.Hash(i) % 8 == 0 ? MaxTries : 0);
             do
             {

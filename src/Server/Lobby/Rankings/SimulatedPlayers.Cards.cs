@@ -69,7 +69,7 @@ sealed partial class SimulatedPlayers
         return equipped;
     }
 
-    /// <returns>The level, or the highest existing level below it.</returns>
+    /// <summary>Returns the level, or the highest existing level below it.</summary>
     static int GetExistingLevel(int level, Predicate<int> exists)
     {
         while (level > 1 && !exists(level))
@@ -109,7 +109,8 @@ sealed partial class SimulatedPlayers
         })];
     }
 
-    /// <param name="Batters">The available batters, except the one that all players start with.</param>
-    /// <param name="Skills">Skills by kind, starting with kind 1. Each kind has its own slot.</param>
+    /// <param name="Batters">The IDs of the available batters, except for the one that all players start with.</param>
+    /// <param name="Gear">The IDs of the available equipment, by slot.</param>
+    /// <param name="Skills">The IDs of the available skills, by kind. The kinds are numbered from 1 and have a slot each.</param>
     sealed record CardPool(int[] Batters, Dictionary<int, int[]> Gear, ILookup<int, int> Skills);
 }

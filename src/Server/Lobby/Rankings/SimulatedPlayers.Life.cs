@@ -16,7 +16,7 @@ sealed partial class SimulatedPlayers
     /// <summary>Number of trophies at which a player's batting skill reaches its maximum.</summary>
     const float MastersTrophies = 4000;
 
-    /// <summary>The last world rank of each league, starting with the highest league.</summary>
+    /// <summary>The world rank of the last player in each league, starting with the highest league.</summary>
     static readonly int[] lastRanks =
         [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
 
@@ -42,14 +42,12 @@ sealed partial class SimulatedPlayers
     /// <summary>Returns a number that determines the player's group within their league.</summary>
     public static int ChannelOf(long player, DateTime season) => (int)(Hash(player + season.Ticks) % 1000);
 
-    /// <summary>
-    /// Returns how many duels a player has played and won in a season so far. The number is rounded to the nearest integer. If it
-    /// were rounded down, all players would finish their last duel at the very end of the season.
-    /// </summary>
+    /// <summary>Returns how many duels a simulated player has played and won in a season so far.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1.</param>
     public static (int Played, int Won) CountDuels(long suid, DateTime season, double share)
     {
         var start = Hash(suid + season.Ticks) % 100 / 250.0;
+        // Round to the nearest integer. If this were rounded down, all players would play their last duel when the season ends.
         var played = (int)Math.Round(DuelsPerWeek(suid) * Math.Clamp((share - start) / (1 - start), 0, 1));
         return (played, played * WinPercentage(suid) / 100);
     }
@@ -117,10 +115,7 @@ sealed partial class SimulatedPlayers
     static int DuelsPerWeek(long suid) =>
         (int)((1 + (46 * Math.Pow(Hash(suid + 6) % 1000 / 1000.0, 2.5))) * 100 / WinPercentage(suid));
 
-    /// <summary>
-    /// Returns the percentage of duels that a player wins. In the first ballpark a third is enough to keep one's
-    /// trophies, in the last it takes half.
-    /// </summary>
+    /// <summary>Returns the percentage of duels that a player wins. It is higher for players with more trophies.</summary>
     static int WinPercentage(long suid) => 30 + (int)((25 * SkillOf(suid)) + (Hash(suid + 7) % 10));
 
     /// <summary>Returns a player's batting skill, from 0 to 1.</summary>

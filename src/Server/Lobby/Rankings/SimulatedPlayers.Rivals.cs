@@ -6,23 +6,22 @@ namespace Server;
 /// <summary>Selects the simulated players who compete in matches.</summary>
 sealed partial class SimulatedPlayers
 {
-    /// <summary>Selects an opponent whose cards are about as good as the player's.</summary>
+    /// <summary>Selects an opponent for a match. Their cards are about as good as those of the first player.</summary>
     /// <param name="trophies">The approximate number of trophies that the opponent should have.</param>
     /// <param name="present">
-    /// The players already in the match, starting with the one whom the opponent should suit. None of them is selected,
-    /// and no opponent from this player's latest duels. If possible, the opponent has another batter and another
-    /// picture than the players present.
+    /// The players who are already in the match. The opponent is neither one of them nor one of the first player's latest
+    /// opponents. If possible, the opponent's batter and picture differ from theirs.
     /// </param>
     public UserSlimInfo SelectOpponent(IReadOnlyList<Entrant> present, int trophies, Random random, DateTimeOffset now)
     {
         const int best = 12;
         var (player, lastOpponents) = (present[0].Profile, present[0].LastOpponents);
         var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
-        // In half of the cases, choose from the player's league group, so that the opponent appears in its ranking.
+        // In half of the cases, first look in the player's league group, so that its ranking shows the opponent.
         var groupMembers = random.Next(2) == 0 ? GroupMembersNear(player, trophies, now) : [];
         var candidates = (groupMembers.Count >= best ? groupMembers : FindPlayersNear(trophies, random, now))
             .FindAll(suid => !lastOpponents.Contains(suid) && !present.Any(other => other.Profile.PlayerId == suid));
-        // Prefer opponents whose batter isn't in the match yet. Beginners have so few batters that a cup may need one twice.
+        // Prefer opponents whose batter isn't in the match yet. For beginners, there may be too few different batters.
         var others = candidates.FindAll(suid => !present.Any(other => other.Profile.Batter?.BesBasicId == BatterOf(suid)));
         var lastBatters = lastOpponents.Where(IsSimulated).Select(BatterOf).ToList();
         // Prefer opponents whose profile picture shows their batter, because the match displays the picture beside the batter.
@@ -42,11 +41,11 @@ sealed partial class SimulatedPlayers
             CurrentLeagueGrade = profile.LeagueGrade,
             IsNationalTeam = profile.IsNationalTeam,
             PreviousGlobalRank = profile.PreviousGlobalRank,
-            // One less than the longest winning streak, so that winning this match doesn't exceed the record.
+            // The opponent's current winning streak is one below their longest, so that winning this match doesn't exceed it.
             CurrentBattleContinueWinCount = profile.BattleContinueWinCount - 1,
         };
 
-        // Returns the difference between two batters in level and grade. Small differences are ignored.
+        // Returns the difference in level and grade to the first player's batter. Differences of 0 and 1 count the same.
         int CardDifference(long suid) => Math.Max(1, Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
             + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade));
     }
@@ -70,7 +69,7 @@ sealed partial class SimulatedPlayers
         const int sampleSize = 400;
         var world = GetRanking(now.UtcDateTime.Date);
         var place = world.RankFor(trophies);
-        var reach = Math.Clamp(place / 4, 15, 600); // the best players' trophies differ more from rank to rank
+        var reach = Math.Clamp(place / 4, 15, 600); // fewer ranks near the top, where trophies differ more from rank to rank
         return
         [
             .. Enumerable.Range(0, sampleSize).Select(

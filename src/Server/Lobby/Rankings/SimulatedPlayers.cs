@@ -30,7 +30,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
     /// <summary>Territories without permanent inhabitants. No simulated players live there.</summary>
     static readonly string[] emptyCountries = ["AQ", "BV", "GS", "HM", "TF", "UM"];
 
-    /// <summary>All other countries. They have a few players each, so that no real player is alone in their country.</summary>
+    /// <summary>All other countries. They have about 50 players each, so that no real player is alone in their country.</summary>
     static readonly string[] quietCountries = [.. CountriesFlags.Codes.Except(busyCountries).Except(emptyCountries)];
 
     readonly ConcurrentDictionary<DateTime, Lazy<WorldRankingSnapshot>> days = [];
@@ -52,7 +52,6 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
 
     public static string CountryOf(long suid) => CountryAt(GetIndex(suid));
 
-    /// <summary>Returns a simulated player's profile picture.</summary>
     public string PhotoOf(long suid)
     {
         var pictures = tables.ProfilePicTable.Container;

@@ -10,7 +10,7 @@ sealed class WorldRankingProgress
 
     public DateTime Date { get; set; }
 
-    /// <summary>The rank in the previous season, or 0 for none.</summary>
+    /// <summary>The rank at the end of the previous season, or 0 for none.</summary>
     public int LastRank { get; set; }
 
     public int LastTrophies { get; set; }
@@ -21,7 +21,7 @@ sealed class WorldRankingProgress
     /// <summary>The rank of <see cref="LastCountry"/> in the previous season.</summary>
     public int LastNationRank { get; set; }
 
-    /// <summary>Whether the player took part in a previous season. The game shows its result once.</summary>
+    /// <summary>Whether the player has a result from a previous season, which the game can show.</summary>
     public bool IsEndKnown { get; set; }
 
     /// <summary>The reward box that was sent for the previous season, or 0 for none.</summary>
@@ -56,7 +56,7 @@ static class WorldRanking
 
     public static TimeSpan GetTimeLeft(RequestContext context) => SeasonOf(context.Today).AddMonths(1) - context.Now.UtcDateTime;
 
-    /// <summary>Returns the real players' scores on a day.</summary>
+    /// <summary>Returns the real players' scores in the season that contains a day.</summary>
     public static IEnumerable<RankingScore> GetRealPlayers(RequestContext context, DateTime date)
     {
         var (account, season, store) = (context.Account, SeasonOf(date), context.Services.Store);
@@ -105,7 +105,7 @@ static class WorldRanking
         };
     }
 
-    /// <summary>Returns the ranks around the player and those of their latest opponents.</summary>
+    /// <summary>Returns the rows of the player, of players with similar ranks, and of the latest opponents.</summary>
     static List<GlobalRank> AroundPlayer(RequestContext context, CombinedRanking world, int own)
     {
         var rivals = context.Account.World.Rivals.Select(suid => SimulatedPlayers.IsSimulated(suid)
@@ -115,7 +115,7 @@ static class WorldRanking
         return Rows(context, world, Enumerable.Range(own - RowsAround, (2 * RowsAround) + 1).Union(rivals).Order());
     }
 
-    /// <summary>Returns the ranking of the player's friends. Friends with equal results are sorted by ID.</summary>
+    /// <summary>Returns the ranking of the player and their friends. Players with equal results are sorted by ID.</summary>
     static ProtocolRes ShowFriends(RequestContext context, FriendRankGetReq request) => new FriendRankGetRes
     {
         Ranks = [.. FriendService.GetFriends(context).Concat(FriendService.FindExternalFriends(context,

@@ -7,7 +7,7 @@ sealed class WorldRankingSnapshot
 
     const double Leaders = 5;
 
-    /// <summary>Average number of trophies of the best player.</summary>
+    /// <summary>Approximate number of trophies that the best simulated player has at the end of a season.</summary>
     const int MaxTrophies = 11_000;
 
     readonly int[] trophies = new int[SimulatedPlayers.Population];
@@ -66,22 +66,22 @@ sealed class WorldRankingSnapshot
     public IEnumerable<int> TeamOf(string country) => PlayersOf(country).Take(TeamSize);
 
     /// <summary>
-    /// Returns a player's average number of trophies. Players with a lower index have more. The averages of the best players
-    /// are close together, so their order changes from day to day.
+    /// Returns the average around which a player's trophies vary from day to day. Players with a lower index have more. The
+    /// averages of the best players are close together, so their order changes often.
     /// </summary>
     public static double AverageTrophiesOf(int number) =>
         MaxTrophies * Math.Pow(
             1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((SimulatedPlayers.Population + Leaders) / Leaders)), 1.3);
 
     /// <summary>
-    /// Adjusts a player's trophies to the day of the season. At the end of a season, all players lose the
-    /// trophies above <paramref name="kept"/>. The best players win them back by the end of the next season.
+    /// Reduces the trophies of the best players, depending on the day of the season. When a season ends, all players keep at most
+    /// <paramref name="kept"/> trophies. The best players gradually win the others back during the next season.
     /// </summary>
     static int AdjustToSeason(int trophies, int kept, DateTime date) => trophies <= kept
         ? trophies
         : kept + ((trophies - kept) * (date.Day - 1) / (DateTime.DaysInMonth(date.Year, date.Month) - 1));
 
-    /// <summary>Returns a player's trophies on a day, which vary slightly around the average.</summary>
+    /// <summary>Returns a player's trophies on a day without the effect of the season. They vary around the average.</summary>
     static int CalculateTrophies(int number, DateTime date)
     {
         var (seed, strength) = (SimulatedPlayers.Hash(number + 5), AverageTrophiesOf(number));

@@ -5,8 +5,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// An offer of discounted gold for a player who can't afford the entrance fee of their ballpark. It can be used once a day. Until
-/// then, the offer is repeated whenever the game asks, since a response can get lost.
+/// An offer of discounted gold for a player who can't afford the entrance fee of a ballpark. The player can buy it once a day.
+/// Until then, the game gets the offer again each time it asks, because a response can get lost.
 /// </summary>
 static class DiscountedGoldOffer
 {
@@ -21,7 +21,7 @@ static class DiscountedGoldOffer
         var customer = ShopCatalogue.Renew(context);
         if (customer.RescuePark < 0 || context.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
             || !context.Account.Parks.Has(park.StadiumId) || context.Wallet.AllGold >= park.EntranceFee
-            || context.Account.Entrances.Count > 0) // the player may still get a refund or a prize
+            || context.Account.Entrances.Count > 0) // the player may still get enough gold from an open match
         {
             return new InducePurchaseCheckRes();
         }
@@ -48,7 +48,7 @@ static class DiscountedGoldOffer
         var park = context.Tables.BaseballStadiumTable.Get(request.StadiumId)!;
         if (!context.Wallet.Pay(WalletChangeReason.Purchase, cash: Price(context, park)))
             return RequestRouter.Refuse(Result.SpecialGoldPackInsufficientCash);
-        customer.RescuePark = -1; // a negative number means that today's offer was used
+        customer.RescuePark = -1; // no further offer today
         context.Wallet.Earn(WalletChangeReason.Purchase, gold: GoldOf(context, park));
         return context.WithBalance(new InducePurchaseBuyRes());
     }

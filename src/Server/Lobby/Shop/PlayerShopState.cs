@@ -18,14 +18,14 @@ sealed class PlayerShopState
     /// <summary>The day of the last purchase of each package, by product ID.</summary>
     public Dictionary<int, DateTime> LastBought { get; set; } = [];
 
-    /// <summary>The player's virtual money for special products, in cents. Null until the player first uses the shop.</summary>
+    /// <summary>The player's toy money, in cents, or null until the player first uses the shop.</summary>
     public int? Cents { get; set; }
 
     public List<ToyMoneyOrder> Orders { get; set; } = [];
 
     public List<DailyMailDelivery> Allowances { get; set; } = [];
 
-    /// <summary>The ballpark whose offer of discounted gold is open, 0 for none, or -1 if today's offer was used.</summary>
+    /// <summary>The ballpark that an offer of discounted gold is for, 0 for no offer, or -1 after a purchase today.</summary>
     public int RescuePark { get; set; }
 
     public void CountPurchase(int productId) => Bought[productId] = Bought.GetValueOrDefault(productId) + 1;
@@ -49,7 +49,7 @@ sealed class CardOffer
     public int Bought { get; set; }
 }
 
-/// <summary>An order for a product that is paid with virtual money.</summary>
+/// <summary>An order for a product that is paid with toy money.</summary>
 sealed class ToyMoneyOrder
 {
     public required long Id { get; init; }
@@ -76,7 +76,7 @@ sealed class DailyMailDelivery
 
     public int PackageId { get; init; }
 
-    /// <summary>Whether the item was bought for money. In earlier versions, all of these items were bought.</summary>
+    /// <summary>Whether the item was bought for money. This is the case for all items from earlier versions.</summary>
     public bool IsBought { get; set; } = true;
 
     public required int DaysLeft { get; set; }

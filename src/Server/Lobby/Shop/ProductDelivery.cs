@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Determines and delivers the contents of the shop's products.</summary>
 static class ProductDelivery
 {
-    /// <returns>The contents of a box. The list is empty for gold and gems, which only show in the player's balance.</returns>
+    /// <summary>Delivers a product. Returns the contents of a box, or an empty list if the product is gold or gems.</summary>
     public static List<ItemData> Give(RequestContext context, WalletChangeReason reason, ShopBasic product)
     {
         context.Account.Customer.CountPurchase(product.ProductId);

@@ -46,7 +46,8 @@ static class ShopCatalogue
         customer.Day = context.GiftDay;
         customer.FreeGiftTaken = false;
         if (customer.RescuePark < 0)
-            customer.RescuePark = 0; // an open offer stays, because the player may be buying gems for it
+            // Allow a new offer of discounted gold. An open one stays, because the player may be buying gems for it.
+            customer.RescuePark = 0;
         customer.Cents = ToyMoneyWallet.Fill(customer.Cents.Value, context.Rules);
         customer.Cards.Clear();
         customer.Cards.AddRange(CardOffers.Draw(context));

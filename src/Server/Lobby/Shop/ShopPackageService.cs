@@ -8,7 +8,7 @@ static class ShopPackageService
 {
     static readonly PackageTerms defaultTerms = new();
 
-    /// <summary>Returns all packages that the shop shows, including those that can't be bought now.</summary>
+    /// <summary>Returns all packages that are on sale, including those that the player can't buy at the moment.</summary>
     public static IEnumerable<PackageBasic> OnSale(RequestContext context) =>
         context.ServerTables.Packages.Container.Where(row => row.Enable && GetSaleEnd(context, row) > context.Now);
 
@@ -81,14 +81,14 @@ static class ShopPackageService
             : customer.Bought.GetValueOrDefault(row.ProductId);
     }
 
-    /// <summary>Returns the time until the player can buy a package again, or zero.</summary>
+    /// <summary>Returns how long a package still lasts, or zero. It can already be bought again on its last day.</summary>
     static TimeSpan GetCooldown(RequestContext context, PackageBasic row) =>
         context.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
             && GetTerms(context, row).CoolTimeDay is > 0 and var days
             ? context.Until(DailyReset.GetStart(last.AddDays(days)))
             : TimeSpan.Zero;
 
-    /// <summary>Returns the first day of the current sale.</summary>
+    /// <summary>Returns the first day of the latest sale, or the minimum date for packages that are always on sale.</summary>
     static DateTime GetSaleStart(RequestContext context, PackageBasic row)
     {
         var terms = GetTerms(context, row);

@@ -13,7 +13,8 @@ readonly record struct ShopPrice(PriceType Type, float Value, float Basic, int N
     public static ShopPrice Of(RequestContext context, int type, float value, float basic) =>
         Of(context, (PriceType)type, value, basic);
 
-    /// <summary>Applies the discount for top countries to prices in gold and gems. Other prices stay the same.</summary>
+    /// <summary>Returns today's price. Players from the best countries get a discount on prices in gold and gems.</summary>
+    /// <param name="basic">The price before all discounts.</param>
     public static ShopPrice Of(RequestContext context, PriceType type, float value, float basic)
     {
         var rank = type is PriceType.Gold or PriceType.Jewel ? TopCountrySale.RankOf(context) : 0;

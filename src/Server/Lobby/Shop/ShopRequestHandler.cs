@@ -77,7 +77,7 @@ static class ShopRequestHandler
             RewardConverter.ToItems(context, RewardType.Box, ShopCatalogue.GetFreeBoxId(context), count: 1)));
     }
 
-    /// <returns>Null if the price was paid, otherwise the refusal.</returns>
+    /// <summary>Charges a price. Returns null if it was paid, or the refusal if it wasn't.</summary>
     static ErrorRes? Charge(RequestContext context, PriceType type, int price, int shownPrice)
     {
         if (price != shownPrice)

@@ -63,7 +63,7 @@ static class ToyMoneyShop
     static SteamFinalizeTransactionRes Receipt(PurchasedData purchase) =>
         new() { IsSucceeded = true, PurchasedData = MessageSerializer.Serialize(purchase) };
 
-    /// <returns>The price, or null if the product isn't on sale.</returns>
+    /// <summary>Returns the price of a product, or null if the player can't buy it now.</summary>
     static float? PriceOf(RequestContext context, string code) =>
         ShopPackageService.OnSale(context).FirstOrDefault(row => row.ProductCodeGoogle == code
             && ShopPackageService.CanBuy(context, row))?.PriceValue

@@ -2,12 +2,12 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The players' virtual money, which pays for products that would otherwise cost real money.</summary>
+/// <summary>The players' toy money, which pays for products that would otherwise cost real money.</summary>
 static class ToyMoneyWallet
 {
     /// <summary>
-    /// Adds the money for one day, up to the maximum. Missed days add nothing, because they can't be told apart from a changed
-    /// date. If a patch has lowered the maximum, a higher amount stays as it is.
+    /// Adds the money for one day, up to the maximum. Missed days add nothing. Otherwise, players could get money by changing the
+    /// computer's date. If a patch has lowered the maximum, a higher amount stays as it is.
     /// </summary>
     public static int Fill(int cents, LobbyRules rules) => Math.Max(cents, Math.Min(cents + rules.DailyCents, rules.MostCents));
 }

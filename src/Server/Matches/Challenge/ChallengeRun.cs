@@ -10,19 +10,19 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     /// <summary>The longest possible flight of a ball, in metres.</summary>
     const int MaxFlight = 400;
 
-    /// <summary>Number of home runs to different parts of the field that earn additional time.</summary>
+    /// <summary>Number of home runs, one to each part of the field, for which the player gets additional time.</summary>
     const int CycleLength = 3;
 
-    /// <summary>On average, one in this many hits on the ballpark's fixed objects is rewarded.</summary>
+    /// <summary>Average number of hits on a foul pole or the ballpark's statue for each reward.</summary>
     const int HitsPerReward = 4;
 
     /// <summary>Shortest possible time from one ball to the next: the wait, the pitch, the swing and the result.</summary>
     static readonly TimeSpan minBallTime = TimeSpan.FromSeconds(3);
 
-    /// <summary>Additional time before an attempt is ended, for example for slow computers.</summary>
+    /// <summary>Additional time before an attempt is ended, because slow computers may need longer.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(30);
 
-    /// <summary>Maximum length of an attempt, even if the player wins more time.</summary>
+    /// <summary>Maximum length of an attempt, even if the player wins more time. The tolerance is added to it.</summary>
     static readonly TimeSpan maxLength = TimeSpan.FromMinutes(5);
 
     /// <summary>The best possible home run, which determines the maximum number of points for a ball.</summary>
@@ -53,7 +53,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
 
     public bool HasBegun { get; private set; }
 
-    /// <summary>The latest possible end of the current attempt.</summary>
+    /// <summary>The latest possible end of the attempt. The game clock never shows more time than at the start.</summary>
     DateTimeOffset LatestEnd => Earlier(services.Scheduler.Now + fullClock, begin + maxLength) + tolerance;
 
     /// <summary>The maximum number of balls that can have been thrown so far.</summary>
@@ -82,7 +82,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         var won = 0L;
         if (IsOpen && ball.SecureScore == checksum && ball.Id > lastBall && services.Scheduler.Now >= nextBall)
         {
-            // Add up the minimum times of all balls, because a bad connection can deliver several reports at once.
+            // Only the time for all balls together is checked, because a bad connection can deliver several reports at once.
             (lastBall, nextBall) = (ball.Id, nextBall + minBallTime);
             var added = LimitPoints(ball.AddScore);
             if (added < ball.AddScore)
@@ -104,7 +104,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         streak = reported >= points.Homerun ? streak + 1 : 0;
         if (streak > 0 && ++homeruns % CycleLength == 0)
             AddTime(services.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
-        best.CyclingHR = homeruns >= CycleLength; // the bonus for different directions needs several home runs
+        best.CyclingHR = homeruns >= CycleLength; // this bonus needs a home run to each part of the field
         return Math.Clamp(reported, 0, entry.Skills.Max(
             skills => BallPoints.OfScuffle(best, HitSpot.CRITICAL, streak, skills, services.Tables.GameModifier).GetTotal()));
     }
@@ -117,13 +117,13 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     public void HandleObjectHit(ChallengeObjectType type)
     {
         var answer = new ObjectCrashA { ObjectType = type };
-        // One ball can hit several objects, but each object only once.
+        // A ball can hit each object only once, so an object can't have more hits than there were balls.
         if (IsOpen && IsInPark(type) && strikes.GetValueOrDefault(type) < MaxThrownBalls)
         {
             strikes[type] = strikes.GetValueOrDefault(type) + 1;
             score += points.GetObjectPoints(type.Collider);
             GiveReward(placed.GetValueOrDefault(type) ?? DrawSmallReward(type), answer);
-            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // this object stays until it pays gold
+            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // it stays until a hit earns gold
             if (!stays && placed.Remove(type))
             {
                 pending.Add(services.Scheduler.After(
@@ -147,7 +147,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     bool IsInPark(ChallengeObjectType type) =>
         type is ChallengeObjectType.Statue or ChallengeObjectType.Pole || placed.ContainsKey(type);
 
-    /// <summary>Returns a small reward for a hit on a fixed object of the ballpark, or null most of the time.</summary>
+    /// <summary>Returns a small reward for a hit on a foul pole or the ballpark's statue, or null most of the time.</summary>
     ChallengeObject? DrawSmallReward(ChallengeObjectType type) => services.Random.Next(HitsPerReward) > 0 ? null
         : new() { ObjectType = type, RewardType = RewardType.Gold, RewardMin = rates.Least, RewardMax = rates.Least * 2 };
 
@@ -165,7 +165,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
             AddTime(answer.RewardCount);
     }
 
-    /// <returns>The gold including the player's bonus, limited to what they can still earn today.</returns>
+    /// <summary>Adds earned gold and the player's bonus, up to today's maximum. Returns the added amount.</summary>
     long AddGold(long amount)
     {
         var won = Math.Min((long)(amount * entry.Buff), entry.Gold - gold);
@@ -189,7 +189,8 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     }
 }
 
-/// <param name="Percent">Gold for 100 points.</param>
-/// <param name="Least">Minimum gold in an object.</param>
-/// <param name="Most">Maximum gold in an object.</param>
+/// <summary>How much gold players earn in the challenge, before their bonus.</summary>
+/// <param name="Percent">Gold for every 100 points.</param>
+/// <param name="Least">Minimum gold for hitting an object in the ballpark.</param>
+/// <param name="Most">Maximum gold for hitting an ordinary object in the ballpark. The gold zone pays more.</param>
 public readonly record struct ChallengeGoldRates(int Percent, int Least, int Most);

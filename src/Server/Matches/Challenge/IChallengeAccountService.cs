@@ -5,7 +5,9 @@ namespace Server;
 
 public interface IChallengeAccountService
 {
-    /// <summary>Charges a player for an attempt. Returns null if the pass is wrong or the player can't pay in this way.</summary>
+    /// <summary>
+    /// Charges a player for an attempt. Returns null for a wrong login ID, or if the player can't pay this way.
+    /// </summary>
     ChallengeEntry? Enter(string accountPass, long suid, PriceType payment);
 
     void Refund(long suid, ChallengeEntry entry);
@@ -15,15 +17,16 @@ public interface IChallengeAccountService
 }
 
 /// <summary>A paid attempt at the daily challenge.</summary>
-/// <param name="Entrance">The ID of the entrance fee, which stays open until the result is saved.</param>
+/// <param name="Entrance">The ID of the entrance fee. The fee can be refunded until the result is saved.</param>
 /// <param name="Day">The day whose ranking the result counts for.</param>
-/// <param name="Gold">The most gold that the player can earn.</param>
-/// <param name="Gems">The most gems that the player can earn.</param>
-/// <param name="Buff">The factor that increases the player's gold.</param>
+/// <param name="Gold">The most gold that the player can earn in this attempt.</param>
+/// <param name="Gems">The most gems that the player can earn in this attempt.</param>
+/// <param name="Buff">The factor by which the player's gold is multiplied.</param>
 /// <param name="Skills">The score bonus of each of the day's batters.</param>
 public sealed record ChallengeEntry(
     long Entrance, DateTime Day, long Gold, int Gems, float Buff, IReadOnlyList<SkillScoreBonus> Skills);
 
+/// <summary>The result of an attempt at the daily challenge.</summary>
 /// <param name="Gold">The earned gold, including the player's bonus.</param>
 /// <param name="Statistics">The statistics counted by the player's game, or null if it hasn't sent any.</param>
 public sealed record ChallengeRunReport(ChallengeEntry Entry, int Score, long Gold, int Gems, GameResultQ? Statistics);

@@ -17,6 +17,7 @@ public sealed class AccountQueue(Lock gate, ILogger log)
 
     public bool IsIdle => pendingCount == 0;
 
+    /// <summary>Adds a request for the accounts to the queue.</summary>
     /// <param name="request">The request. It runs on a worker thread, so it must not access the state of a match.</param>
     /// <param name="answered">Handles the result, under the match lock.</param>
     /// <param name="failed">Called instead of <paramref name="answered"/> if the request has thrown an exception.</param>

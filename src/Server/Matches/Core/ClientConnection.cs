@@ -9,13 +9,13 @@ namespace Server;
 /// <summary>A player's connection to a match server. Reconnecting creates a new instance.</summary>
 public sealed class ClientConnection
 {
-    /// <summary>
-    /// The limit for incoming messages: one every 25 ms on average, and at most 10 seconds' worth at once. No game sends more,
-    /// even when a stalled connection delivers everything together.
-    /// </summary>
-    static readonly TimeSpan messageInterval = TimeSpan.FromMilliseconds(25), maxBurst = TimeSpan.FromSeconds(10);
+    /// <summary>Minimum average time between two messages from a client. Games send fewer messages than this allows.</summary>
+    static readonly TimeSpan messageInterval = TimeSpan.FromMilliseconds(25);
 
-    /// <summary>Pause between messages after which a client counts as silent. Clients send one every two seconds.</summary>
+    /// <summary>All messages allowed within this time can also arrive at once, for example after a stalled connection.</summary>
+    static readonly TimeSpan maxBurst = TimeSpan.FromSeconds(10);
+
+    /// <summary>Time without messages after which a client counts as silent. Clients send a message every two seconds.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(4);
 
     readonly KeyChain keys = new();
@@ -38,25 +38,26 @@ public sealed class ClientConnection
     /// <summary>The player's ID in messages, or 0 while it is unknown.</summary>
     public long PlayerId { get; set; }
 
-    /// <summary>The session key that the player got at login, as text.</summary>
+    /// <summary>The session key that the player got at login, as text, or null before the login.</summary>
     public string? RemoteKey { get; private set; }
 
-    /// <summary>The player's seat in a match, or null. Servers without multiplayer matches don't use it.</summary>
+    /// <summary>The player's place in a match, or null. Servers without multiplayer matches don't use it.</summary>
     internal MatchParticipant? Seat { get; set; }
 
-    /// <summary>Whether the login is waiting for an account request.</summary>
+    /// <summary>Whether a login or reconnection is in progress. Repeated login messages are ignored during this time.</summary>
     internal bool IsEntering { get; set; }
 
     internal DateTimeOffset ConnectedAt { get; init => field = LastMessageTime = value; }
 
     internal DateTimeOffset LastMessageTime { get; private set; }
 
-    /// <summary>When the last long pause between the client's messages ended.</summary>
+    /// <summary>When the client last sent a message after a long pause.</summary>
     internal DateTimeOffset SilentUntil { get; private set; }
 
     internal SocketFrameConnection Connection { get; }
 
-    /// <param name="key">Use <see cref="KeyIndex.Common"/> for login responses. The game may not have a session key yet.</param>
+    /// <summary>Sends a message to the player. If this fails, the player is disconnected.</summary>
+    /// <param name="key">The encryption key. Use <see cref="KeyIndex.Common"/> until the game has a session key.</param>
     public void Send(IMessage message, KeyIndex key = KeyIndex.Remote)
     {
         try
@@ -71,11 +72,11 @@ public sealed class ClientConnection
         catch (ArgumentException e)
         {
             log.LogError(e, "{Message} to player {PlayerId} is too long to be sent.", message.GetType().Name, PlayerId);
-            Connection.Close(); // without this message, the player's game would wait forever
+            Connection.Close(); // otherwise, the player's game would wait forever for this message
         }
     }
 
-    /// <summary>Creates the session key, which completes the login.</summary>
+    /// <summary>Creates the session key, which completes the login, and returns it as text.</summary>
     public string MakeRemoteKey()
     {
         IsEntering = false;
@@ -83,7 +84,7 @@ public sealed class ClientConnection
         return RemoteKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Remote)!);
     }
 
-    /// <returns>False if the player has sent messages too quickly for too long.</returns>
+    /// <summary>Counts a message from the client. Returns false if there have been too many in a short time.</summary>
     internal bool IsWithinRateLimit(DateTimeOffset now)
     {
         rateLimitTime = (rateLimitTime > now ? rateLimitTime : now) + messageInterval;
@@ -101,7 +102,7 @@ public sealed class ClientConnection
 
     public void Disconnect() => Connection.Close();
 
-    /// <summary>Assigns the account and the login key once the first login message has been decrypted.</summary>
+    /// <summary>Stores the player's account ID and login key. Called when the first login message has been decrypted.</summary>
     internal void Authenticate(long suid, XXTea common)
     {
         Suid = suid;

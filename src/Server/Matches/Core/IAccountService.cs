@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>Gives match servers access to the players' accounts. Each game mode extends it to save its results.</summary>
 public interface IAccountService
 {
-    /// <summary>Returns the player, or null if the pass doesn't belong to this account.</summary>
+    /// <summary>Returns the player, or null if this secret login ID doesn't belong to the account.</summary>
     Entrant? FindPlayer(string accountPass, long suid);
 
     /// <summary>Charges the entrance fee. Returns null if the ballpark is locked or the player can't afford it.</summary>
@@ -18,7 +18,7 @@ public interface IAccountService
 /// <summary>A player who enters a match.</summary>
 /// <param name="Suid">The account ID, or 0 for a bot.</param>
 /// <param name="Profile">The profile that the other players see, including the batter.</param>
-/// <param name="Balls">Number of special balls that the player owns, by ball ID.</param>
+/// <param name="Balls">Number of special balls of each kind that the player owns.</param>
 public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionary<int, int> Balls)
 {
     /// <summary>The player's batting skill, from their latest matches or, if there are none, from their trophies.</summary>
@@ -26,7 +26,8 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
 
     public IReadOnlyList<long> LastOpponents { get; init; } = [];
 
-    /// <param name="limit">The highest value of each ability in this match, or null for no limit.</param>
+    /// <summary>Creates the player's place in a match.</summary>
+    /// <param name="limit">The highest value of each of the batter's abilities in this match, or null for no limit.</param>
     internal MatchParticipant CreateSeat(MatchServices services, int? limit = null) =>
         new(this, BatterOf(services.Tables, limit));
 
@@ -37,22 +38,20 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
     }
 }
 
-/// <summary>A paid entrance fee. It is either used up when the match is settled, or refunded.</summary>
+/// <summary>The entrance fee that a player has paid for a match. It is refunded if the match doesn't take place.</summary>
 /// <param name="Purse">The player's gold after the payment.</param>
-/// <param name="Trophies">How many trophies the player can win or lose in the match.</param>
+/// <param name="Trophies">How many trophies the player can lose or win at most in this match.</param>
 public readonly record struct PaidEntranceFee(long Id, GoldBalance Purse, TrophyRange Trophies = default);
 
-/// <summary>
-/// The range in which a ballpark can change a player's trophies. All ballparks except the last have a
-/// maximum, and players can only lose trophies that they have won in the same ballpark.
-/// </summary>
-/// <param name="Held">Trophies that the player has won in this ballpark.</param>
-/// <param name="Left">Trophies that the player can still win in this ballpark.</param>
+/// <summary>How many trophies a player can lose or win in a ballpark.</summary>
+/// <param name="Held">The trophies that the player has won in this ballpark. The player can't lose more than these.</param>
+/// <param name="Left">The trophies that the player can still win. All ballparks except the last have a maximum.</param>
 public readonly record struct TrophyRange(int Held, int Left)
 {
     public int Limit(int trophies) => Math.Clamp(trophies, -Held, Left);
 }
 
-/// <param name="Gold">Bought gold.</param>
-/// <param name="FreeGold">Earned gold.</param>
+/// <summary>A player's gold.</summary>
+/// <param name="Gold">Gold that the player has bought.</param>
+/// <param name="FreeGold">Gold that the player has earned.</param>
 public readonly record struct GoldBalance(long Gold, long FreeGold);

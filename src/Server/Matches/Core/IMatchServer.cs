@@ -7,10 +7,10 @@ public interface IMatchServer : IDisposable
 {
     MatchConnectionDetails IssueLogin(long suid);
 
-    /// <summary>Settles matches that a player has abandoned. Called at login, so the lobby shows the right balance.</summary>
+    /// <summary>Saves the results of matches that a player has abandoned, so that the lobby shows the right balance.</summary>
     void SettleAbandoned(long suid);
 
-    /// <summary>Returns whether no messages between this server and a player are in transit. Used by tests.</summary>
+    /// <summary>Returns whether this server and a player have handled all messages between them. Used by tests.</summary>
     bool HasNoMessagesInTransit(SocketFrameConnection player);
 
     bool IsConnectedTo(SocketFrameConnection player);

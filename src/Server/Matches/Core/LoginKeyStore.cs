@@ -9,8 +9,8 @@ namespace Server;
 public readonly record struct MatchConnectionDetails(string Host, int Port, string Key);
 
 /// <summary>
-/// The login keys that the lobby has issued. A login message doesn't name its sender in the clear, so the server tries all keys.
-/// The one that decrypts the message identifies the player.
+/// The login keys of the players who were invited to this server. The sender's ID in a login message is encrypted, so the server
+/// tries all keys until one decrypts the message.
 /// </summary>
 sealed class LoginKeyStore(Func<ReadOnlyMemory<byte>, IMessage?> read)
 {
@@ -28,7 +28,7 @@ sealed class LoginKeyStore(Func<ReadOnlyMemory<byte>, IMessage?> read)
         return ConvertEx.ToBase62(key.Key);
     }
 
-    /// <returns>The player who sent the login message and their key, or null if no key fits.</returns>
+    /// <summary>Returns the sender of a login message and the matching key, or null if no key decrypts the message.</summary>
     public (long Suid, XXTea Key)? FindSender(ReadOnlyMemory<byte> body)
     {
         var bytes = body.ToArray();

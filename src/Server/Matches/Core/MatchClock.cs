@@ -1,14 +1,12 @@
 namespace Server;
 
-/// <summary>
-/// The clock of matches. Changes of the computer's date don't affect it, and it pauses while the computer sleeps.
-/// </summary>
+/// <summary>The clock of matches. It ignores changes of the computer's date, and pauses while the computer is asleep.</summary>
 sealed class MatchClock(TimeProvider systemClock)
 {
-    /// <summary>Longest normal time between two readings of the clock. A longer pause means that the computer slept.</summary>
+    /// <summary>If more time passes between two readings, only this much counts. The computer was probably asleep.</summary>
     static readonly TimeSpan longestStep = TimeSpan.FromSeconds(3);
 
-    /// <summary>Minimum jump of the computer's date that counts as sleep.</summary>
+    /// <summary>If the computer's date jumps forward by more than this, the computer was probably asleep.</summary>
     static readonly TimeSpan sleep = TimeSpan.FromSeconds(10);
 
     readonly Lock gate = new();
@@ -25,14 +23,14 @@ sealed class MatchClock(TimeProvider systemClock)
                 (timestamp, date) = (systemClock.GetTimestamp(), systemClock.GetUtcNow());
                 var passed = systemClock.GetElapsedTime(before, timestamp);
                 now += passed < longestStep ? passed : longestStep;
-                if (date - dateBefore > sleep) // on some systems, timestamps don't include the time asleep
+                if (date - dateBefore > sleep) // compares dates, because some systems' timestamps exclude sleep
                     AwokeAt = now;
                 return now;
             }
         }
     }
 
-    /// <summary>When the computer last woke from sleep, on this clock.</summary>
+    /// <summary>The time on this clock when the computer last woke from sleep.</summary>
     public DateTimeOffset AwokeAt
     {
         get

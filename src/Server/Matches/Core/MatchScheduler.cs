@@ -12,7 +12,7 @@ public sealed class MatchScheduler(TimeProvider systemClock, Lock gate, ILogger 
 
     public DateTimeOffset AwokeAt => clock.AwokeAt;
 
-    /// <returns>An object that cancels the action when it is disposed.</returns>
+    /// <summary>Runs an action after a delay. Disposing the returned object cancels the action.</summary>
     public IDisposable After(TimeSpan delay, Action action) => new DelayedAction(this, delay, action);
 
     /// <summary>Runs a coroutine. Each yielded time span delays the next step.</summary>
@@ -52,8 +52,8 @@ public sealed class MatchScheduler(TimeProvider systemClock, Lock gate, ILogger 
                     return;
                 if (due - scheduler.Now is { Ticks: > 0 } rest)
                 {
-                    // Some systems fire timers too early after the computer was asleep. The match clock was paused during that
-                    // time, so wait for the rest of the delay.
+                    // On some systems, timers continue while the computer is asleep. The match clock doesn't, so wait until it
+                    // has reached the time of the action.
                     timer.Change(rest, Timeout.InfiniteTimeSpan);
                     return;
                 }

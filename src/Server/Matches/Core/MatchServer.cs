@@ -15,16 +15,16 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(20);
     static readonly TimeSpan sweepPeriod = TimeSpan.FromSeconds(1);
 
-    /// <summary>Maximum time between connecting and a valid login.</summary>
+    /// <summary>Maximum time from connecting to a valid login message.</summary>
     static readonly TimeSpan loginTime = TimeSpan.FromSeconds(5);
 
-    /// <summary>Maximum time that the login to the lobby waits until the results of abandoned matches are saved.</summary>
+    /// <summary>Maximum time that a player's login to the lobby is delayed to save the results of abandoned matches.</summary>
     static readonly TimeSpan savingTimeout = TimeSpan.FromSeconds(2);
 
-    /// <summary>Maximum time to wait for the last messages on shutdown. The local game disconnects just before.</summary>
+    /// <summary>Maximum time to wait on shutdown until the players' last messages have been read.</summary>
     static readonly TimeSpan closingTimeout = TimeSpan.FromSeconds(1);
 
-    /// <summary>Minimum time between two log entries about rejected connections. Rejected clients keep trying.</summary>
+    /// <summary>Minimum time between two log entries about rejected connections, because rejected clients keep trying.</summary>
     static readonly TimeSpan logInterval = TimeSpan.FromMinutes(1);
 
     readonly Lock gate = new();
@@ -46,7 +46,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
 
     protected MatchServices Services { get; }
 
-    /// <summary>Whether all account requests have been answered. Tests check this before they advance the clock.</summary>
+    /// <summary>Whether all account requests have been handled. Tests check this before they advance the clock.</summary>
     internal bool IsIdle
     {
         get
@@ -87,7 +87,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         }
     }
 
-    /// <summary>Returns whether a player's messages have all arrived. Account requests may be pending. Used by tests.</summary>
+    /// <summary>Returns whether the server has read all messages that a player has sent. Used by tests.</summary>
     internal bool HasReceivedAll(SocketFrameConnection player)
     {
         lock (gate)
@@ -119,20 +119,19 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>Handles a player's message. <paramref name="client"/> is the sender, even if the message names another.</summary>
     protected abstract void Answer(ClientConnection client, TProtocol message);
 
-    /// <summary>Called when a connection has ended. The player may come back with a new one.</summary>
+    /// <summary>Called when a connection has ended. The player may reconnect with a new one.</summary>
     protected abstract void OnDisconnected(ClientConnection client);
 
-    /// <summary>Removes a player from matches that they were disconnected from and could still rejoin.</summary>
-    /// <returns>Whether the player could still rejoin a match.</returns>
+    /// <summary>Removes a player from matches that the player was disconnected from. Returns true if there were any.</summary>
     protected virtual bool AbandonLostSeats(long suid) => false;
 
-    /// <summary>Called when the server closes. Settles all open matches.</summary>
+    /// <summary>Called when the server closes. Ends all matches, and saves their results or refunds the entrance fees.</summary>
     protected abstract void SettleAll();
 
     /// <summary>Returns whether a player is still connected. Check this after account requests, which take time.</summary>
     protected bool IsConnected(ClientConnection client) => clients.Contains(client);
 
-    /// <summary>Disconnects the player's other connections. An account can only have one connection.</summary>
+    /// <summary>Closes the player's other connections, because an account can only have one connection to this server.</summary>
     protected void DisconnectOthers(ClientConnection current)
     {
         foreach (var other in clients.Where(client => client != current && client.Suid == current.Suid).ToList())
@@ -165,7 +164,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
                     Reject(client);
                     return;
                 }
-                // Make room by disconnecting the oldest client that hasn't logged in. Logged-in players always stay.
+                // Make room by disconnecting the oldest client that hasn't logged in. Players who have logged in stay connected.
                 Disconnect(oldest);
             }
             clients.Add(client);
@@ -230,7 +229,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             if (loginKeys.FindSender(body) is not { } known)
                 return false;
             client.Authenticate(known.Suid, known.Key);
-            // Save pending refunds now, because the player may need the money for the next entrance fee.
+            // Retry refunds that couldn't be saved, because the player may need the money for the next entrance fee.
             Services.RetrySaving();
             body = known.Key.Decrypt(body.ToArray());
         }
@@ -253,10 +252,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         return true;
     }
 
-    /// <summary>
-    /// Disconnects silent players, since a pulled network cable isn't reported as a closed connection. The match clock stops
-    /// while the computer sleeps, so the local player stays connected.
-    /// </summary>
+    /// <summary>Disconnects silent clients, because the system doesn't report a pulled network cable.</summary>
     IEnumerator<TimeSpan> Sweep()
     {
         while (true)

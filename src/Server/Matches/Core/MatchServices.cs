@@ -8,7 +8,7 @@ namespace Server;
 /// <param name="Tables">The game tables. They must be the same as in the players' games.</param>
 /// <param name="Clock">The system clock. Tests replace it with one that they advance by hand.</param>
 /// <param name="Random">The random source. It isn't thread-safe, so each server needs its own.</param>
-/// <param name="Log">Receives errors and suspicious messages.</param>
+/// <param name="Log">The log for errors and for suspicious data from players.</param>
 public sealed record MatchServerOptions(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
 {
     public NetworkSettings NetworkSettings { get; init; } = new();
@@ -23,7 +23,8 @@ public sealed record MatchServerOptions(TableManager Tables, PitchCurves Curves,
     public required Func<IReadOnlyList<Entrant>, int, UserSlimInfo> SelectSimulatedPlayer { get; init; }
 }
 
-/// <summary>The services that all matches of a server share. A single lock is enough for a few players.</summary>
+/// <summary>The services that all matches of a server share.</summary>
+/// <param name="gate">The match lock. All matches of the server use the same one.</param>
 public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisposable
 {
     /// <summary>The log event for a player who reports more points than the ball can have earned.</summary>
@@ -31,17 +32,14 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
 
     static readonly TimeSpan retryDelay = TimeSpan.FromSeconds(5);
 
-    /// <summary>
-    /// Time within which a message from every connected game arrives. Games send one every two seconds, and the server looks for
-    /// silent connections every second.
-    /// </summary>
+    /// <summary>Time after the computer's sleep in which every game that is still connected sends a message.</summary>
     static readonly TimeSpan messageTime = TimeSpan.FromSeconds(5);
 
     readonly List<Action> failedSaves = [];
     IDisposable? nextRetry;
     int lastId;
 
-    /// <summary>The match lock. The server's own code runs under it, so only callers from outside need to take it.</summary>
+    /// <summary>The lock that protects all matches. Their own code already runs under it.</summary>
     public Lock MatchLock { get; } = gate;
 
     public TableManager Tables => content.Tables;
@@ -61,10 +59,10 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
     public AccountQueue AccountQueue { get; } = new(gate, content.Log);
 
     /// <summary>
-    /// Creates a bot to fill a free place. Its trophies and batting skill are close to the first player's. In cups and battle
-    /// royales it is at least as good as the ballpark requires.
+    /// Creates a bot for a free place in a match. Its trophies and skill are close to those of the first player in the list. In
+    /// cups and battle royales, they are at least what the ballpark requires.
     /// </summary>
-    /// <param name="present">The players already in the match, starting with the person whom the bot should suit.</param>
+    /// <param name="present">The players already in the match, starting with the one whom the bot is matched to.</param>
     public Entrant CreateBot(IReadOnlyList<Entrant> present, BaseballStadium park)
     {
         const float spread = 0.5f;
@@ -76,7 +74,7 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
             level = Math.Max(level, BattingSkillLevel.ByTrophies(park.StadiumOpenTrophy));
         }
         var profile = content.SelectSimulatedPlayer(present, trophies);
-        // Bots with more skill than usual for their trophies show a longer winning streak.
+        // Bots that are better than their trophies suggest can show a longer winning streak, as is usual for such players.
         var streak = Random.Next(3) + (int)Math.Max(0, (level - BattingSkillLevel.ByTrophies(profile.Trophy)) / 2);
         profile.CurrentBattleContinueWinCount = Math.Min(streak, profile.CurrentBattleContinueWinCount);
         return new(Suid: 0, profile, new Dictionary<int, int>()) { Level = level };
@@ -87,17 +85,15 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
     public TimeSpan RandomDelay(double least, double most) =>
         TimeSpan.FromSeconds(least + (Random.NextDouble() * (most - least)));
 
-    /// <summary>
-    /// Returns whether a connection has been silent since the computer was asleep. Games on other computers give up during the
-    /// sleep. The local player's game sleeps as well and continues.
-    /// </summary>
+    /// <summary>Returns whether a client has sent nothing since this computer was asleep, so it has probably given up.</summary>
     public bool IsSilentSinceSleep(ClientConnection client) => client.LastMessageTime < Scheduler.AwokeAt + messageTime;
 
-    /// <summary>Saves the result of a match to an account, and tries again until it succeeds.</summary>
-    /// <param name="save">Saves the result on a worker thread, so it must not access the state of a match.</param>
+    /// <summary>Saves the result of a match to an account. If this fails, it is repeated later.</summary>
+    /// <param name="save">Saves the result. It runs on a worker thread, so it must not access the state of a match.</param>
+    /// <param name="saved">Called under the match lock when the result has been saved.</param>
     public void SaveResult<T>(Func<T> save, Action<T> saved)
     {
-        RetrySaving(); // first saves older results whose saving has failed
+        RetrySaving(); // older results that couldn't be saved come first
         AccountQueue.Enqueue(save, saved, failed: () =>
         {
             failedSaves.Add(() => SaveResult(save, saved));
@@ -106,7 +102,7 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
         });
     }
 
-    /// <summary>Saves a change that no match waits for, such as a refund.</summary>
+    /// <summary>Saves a change to an account, such as a refund. If this fails, it is repeated later.</summary>
     public void SaveResult(Action save) => SaveResult(
         () =>
         {
@@ -115,7 +111,7 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
         },
         static _ => { });
 
-    /// <summary>Tries again at once to save all results that couldn't be saved. Returns whether there were any.</summary>
+    /// <summary>Tries again to save all results that couldn't be saved. Returns true if there were any.</summary>
     public bool RetrySaving()
     {
         var saves = failedSaves.ToArray();

@@ -2,11 +2,9 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>
-/// A simulated match between two bots in a cup. The result is usually announced after the time that a real match would take.
-/// </summary>
-/// <param name="length">How long the players have batted, in seconds.</param>
-/// <param name="over">Called when the result can be announced.</param>
+/// <summary>A simulated match between two bots in a cup. Its result is usually announced when a real match would end.</summary>
+/// <param name="length">The length of the match without loading, in seconds.</param>
+/// <param name="over">Called when it is time to announce the result.</param>
 sealed class BotMatch(MatchServices services, TournamentStep step, double length, Action<BotMatch> over)
 {
     /// <summary>Time for loading and introductions, in seconds.</summary>

@@ -5,13 +5,13 @@ namespace Server;
 
 /// <summary>
 /// The bracket of a cup with eight players. Match 0 is the final, 1 and 2 are the semifinals, and 3 to 6 are the quarterfinals.
-/// The winners of matches 2n + 1 and 2n + 2 meet in match n. A draw eliminates both, so the next match may lack a player.
+/// The winners of matches 2n + 1 and 2n + 2 meet in match n. A draw eliminates both players, so the next match may lack a player.
 /// </summary>
 public sealed class CupBracket
 {
     public const int Places = 8, Matches = 7;
 
-    /// <summary>Stands for a missing player in a match, because a draw has eliminated both candidates.</summary>
+    /// <summary>Takes the place of a missing player. A draw eliminates both players, so that neither advances.</summary>
     public const int NoPlayer = -1;
 
     const int FirstQuarterfinal = 3;
@@ -25,7 +25,7 @@ public sealed class CupBracket
     public static TournamentStep StepOf(int match) =>
         match >= FirstQuarterfinal ? TournamentStep.Quarter : match > 0 ? TournamentStep.Semi : TournamentStep.Final;
 
-    /// <summary>Returns the outcome for the first of the two players.</summary>
+    /// <summary>Returns the outcome of a match for the first of its two players.</summary>
     public static WinLoseType OutcomeOf(IReadOnlyList<int> scores) => scores[0].CompareTo(scores[1]) switch
     {
         0 => WinLoseType.Draw,
@@ -50,7 +50,7 @@ public sealed class CupBracket
         State = TournamentUserState.Ready,
     };
 
-    /// <summary>Returns the next match of a player, or null if they are eliminated or have won the cup.</summary>
+    /// <summary>Returns the current or next match of a player, or null if the player is eliminated or has won the cup.</summary>
     public int? FindNextMatch(int entrant)
     {
         if (users[entrant] is not { State: not TournamentUserState.End } user)
@@ -89,8 +89,7 @@ public sealed class CupBracket
         SetOutcome(other, match, Opposite(first));
     }
 
-    /// <summary>Skips a match if one of its players is missing. The other player advances without playing.</summary>
-    /// <returns>Whether the match was skipped.</returns>
+    /// <summary>Skips a match and returns true if a player is missing. The other player, if any, wins without playing.</summary>
     public bool TrySkip(int match)
     {
         var (first, second) = FindPlayers(match)!.Value;

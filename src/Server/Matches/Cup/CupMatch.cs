@@ -4,12 +4,12 @@ using SwingvaleTournament;
 
 namespace Server;
 
-/// <summary>A match in a cup between a person and a bot.</summary>
+/// <summary>A match in a cup between a human player and a bot.</summary>
 sealed class CupMatch(
     MatchServices services, ICupAccountService accounts, BaseballStadium park, MatchParticipant player, MatchParticipant opponent)
     : TwoPlayerMatch(services, MessageFactory.Of<Protocol>(), park, [player, opponent])
 {
-    /// <summary>Called once with the outcome for the person.</summary>
+    /// <summary>Called once, with the final outcome for the human player.</summary>
     public required Action<WinLoseType> Ended { get; init; }
 
     /// <summary>Called after the result of the match was sent to the player.</summary>
@@ -19,7 +19,7 @@ sealed class CupMatch(
 
     /// <summary>
     /// Returns whether a player who was disconnected through no fault of their own gets the entrance fee back. This is the case
-    /// in the first match, and after the servers' computer was asleep.
+    /// in the player's first match, and after the servers' computer was asleep.
     /// </summary>
     public required Func<bool> CanCancel { get; init; }
 
@@ -65,22 +65,22 @@ sealed class CupMatch(
     {
         base.OnFinished();
         if (player.IsExcused && Winner != player.PlayerId)
-            RemoveDisconnected(player); // the match is over, so the player can't reconnect to it
+            RemoveDisconnected(player); // the cup needs the outcome now, so don't wait for the player
         End();
     }
 
-    /// <summary>Always false, because the player may come back after the match.</summary>
+    /// <summary>Always false, which gives the player more time to reconnect. The cup continues after the match.</summary>
     protected override bool IsOverFor(MatchParticipant seat) => false;
 
     /// <summary>
-    /// Cancels the cup for a player who was disconnected through no fault of their own. If
-    /// <see cref="CanCancel"/> returns false, the current match counts as lost instead.
+    /// Cancels the cup for a player who was disconnected through no fault of their own. After the player's first match, the
+    /// current match usually counts as lost instead.
     /// </summary>
     protected override void CancelFor(MatchParticipant seat)
     {
         if (!CanCancel() && IsCupOpen())
         {
-            // Make the player lose. Otherwise the match would be a draw, which pays half of the prize in the final.
+            // An excused player gets a draw instead of a defeat. In the final, a draw would pay half of the prize.
             seat.IsExcused = false;
             Settle(seat, statistics: null);
             return;

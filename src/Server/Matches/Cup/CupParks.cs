@@ -3,7 +3,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The ballparks of the cups. Each cup has its own, and the Masters Cup has a second one for its last round.</summary>
+/// <summary>The ballparks of the cups. Each cup has one, and the Masters Cup has another one for its last round.</summary>
 static class CupParks
 {
     const int MastersLast = (int)TournamentType.Master;

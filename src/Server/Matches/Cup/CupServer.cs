@@ -4,7 +4,7 @@ using SwingvaleTournament;
 
 namespace Server;
 
-/// <summary>The match server of cups. Players keep their connection for the whole cup.</summary>
+/// <summary>The match server of cups. Players stay connected between the matches of a cup.</summary>
 public sealed class CupServer(MatchServerOptions content, ICupAccountService accounts)
     : MultiplayerServer<Protocol>(content, accounts)
 {
@@ -56,7 +56,7 @@ public sealed class CupServer(MatchServerOptions content, ICupAccountService acc
         }
     }
 
-    /// <summary>Returns the player's only match, because reconnect messages of cups don't contain a match ID.</summary>
+    /// <summary>Returns the player's current match. Its ID isn't needed, and games don't know it in cups.</summary>
     internal override Match? FindMatch(ClientConnection client, IReconnectQ login) => MatchWith(client.Suid);
 
     protected override void OnDisconnected(ClientConnection client)

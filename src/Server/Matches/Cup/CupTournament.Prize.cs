@@ -13,7 +13,7 @@ partial class CupTournament
     DateTimeOffset videoEnds;
     DoubleRewardA? doubled;
 
-    /// <summary>Pays the prize a second time for watching a video. This is possible once.</summary>
+    /// <summary>Pays the prize a second time after the player has watched a video. This is possible once per cup.</summary>
     public void DoublePrize()
     {
         if (doubled is not null)

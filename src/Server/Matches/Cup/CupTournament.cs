@@ -7,8 +7,8 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>
-/// A cup with eight players, from the time when they join to the prize. One is a person, the others are bots. Matches
-/// between bots are simulated, and their results are announced while the person plays or waits.
+/// A cup with one human player and seven bots. Matches between bots are simulated, and their results are announced while the
+/// human player plays or waits.
 /// </summary>
 sealed partial class CupTournament(
     MatchServices services, ICupAccountService accounts, BaseballStadium park, PaidEntranceFee entrance, ClientConnection client,
@@ -24,19 +24,19 @@ sealed partial class CupTournament(
     IDisposable? gathering;
     bool hasGathered;
 
-    /// <summary>The person's latest match, or null if there is none.</summary>
+    /// <summary>The human player's latest match, or null before the first one.</summary>
     CupMatch? match;
 
     MatchParticipant? seat;
     bool isReady;
     bool hasPlayed;
 
-    /// <summary>Whether the player was disconnected because the servers' computer was asleep.</summary>
+    /// <summary>Whether the player was last disconnected because the servers' computer was asleep.</summary>
     bool wasLostInSleep;
 
     /// <summary>
-    /// Starts a match on the server. The argument is a function that creates the match. It gets the callback that the match must
-    /// call when its last person has left.
+    /// Starts a match on the server. Its argument is a function that creates the match. This function gets a callback, which the
+    /// match must call when its last human player has left.
     /// </summary>
     public required Action<Func<Action, Match>> BeginMatch { get; init; }
 
@@ -46,7 +46,7 @@ sealed partial class CupTournament(
     /// </summary>
     public string Key { get; } = ConvertEx.ToBase62(new XXTea().Key);
 
-    /// <summary>The player's connection, or null while it is lost.</summary>
+    /// <summary>The player's connection. It is null if the player was disconnected after the start of the first match.</summary>
     ClientConnection? Connection => match is null ? client : seat!.Connection;
 
     public void Open() => gathering = services.Scheduler.StartCoroutine(Gather());
@@ -56,7 +56,7 @@ sealed partial class CupTournament(
     {
         if (isOver)
         {
-            SendResult(); // the player may have been disconnected when the cup ended
+            SendResult(); // again, because the player may have been disconnected when the cup ended
             return;
         }
         if (match is { HasEnded: false })
@@ -102,7 +102,7 @@ sealed partial class CupTournament(
         }
     }
 
-    /// <summary>Called when the server closes. If the player is still connected, the fee is refunded.</summary>
+    /// <summary>Called when the server closes. If a connected player's cup isn't over, the entrance fee is refunded.</summary>
     public void HandleShutdown()
     {
         gathering?.Dispose();
@@ -112,7 +112,7 @@ sealed partial class CupTournament(
             Cancel();
     }
 
-    /// <summary>Ends the cup and refunds the entrance fee.</summary>
+    /// <summary>Ends the cup and refunds the entrance fee, unless the cup is already over.</summary>
     void Cancel()
     {
         if (isOver)
@@ -129,8 +129,8 @@ sealed partial class CupTournament(
         foreach (var place in places)
         {
             yield return services.RandomDelay(0.4, 1.1);
-            // The first entrant in this list has the most influence on the choice of the bot, so start with the real player.
             var bots = entrants.OfType<Entrant>().Where(each => each != player);
+            // Bots are matched to the first player in the list, so the human player comes first.
             Join(place, services.CreateBot([player, .. bots], park));
         }
         yield return bracketTime;
@@ -163,7 +163,7 @@ sealed partial class CupTournament(
         var awaited = botMatches.FindAll(IsAwaited);
         foreach (var other in awaited)
             other.ShortenDelay();
-        // Wait until all matches of the round can start, so that the bracket shows them at the same time.
+        // The player's next match only starts after all matches of the previous round.
         if (isReady && awaited.Count == 0 && bracket.ReadyMatches.Contains(next))
             Play(next);
     }
@@ -176,7 +176,7 @@ sealed partial class CupTournament(
         SendBracket();
         (isReady, hasPlayed) = (false, true);
         var last = match;
-        // Reset the field first, because leaving a running match would count as leaving the cup.
+        // Reset the field first. Otherwise, leaving the last match would count as leaving the cup.
         match = null;
         last?.Leave(seat!);
         var newSeat = player.CreateSeat(services);
@@ -223,7 +223,7 @@ sealed partial class CupTournament(
         other.Begin();
     }
 
-    /// <summary>Returns whether the player has to wait for the result of this match.</summary>
+    /// <summary>Returns whether the player must wait for the result of this match between bots.</summary>
     bool IsAwaited(BotMatch other) => isReady && other.Step < bracket.Users[ownPlace]!.TournamentStep;
 
     void Finish(int number, bool isFirst, WinLoseType outcome)

@@ -5,23 +5,24 @@ namespace Server;
 
 public interface ICupAccountService : IAccountService
 {
-    /// <summary>Removes one ball of the selected kind from the player's account.</summary>
+    /// <summary>Removes one ball of the selected kind from the player's account, because it was thrown.</summary>
     void ThrowBall(long suid);
 
     /// <summary>Saves a player's statistics from one match of a cup.</summary>
     GameResultA Count(long suid, BattingSkillRating rating, IGameResultQ? statistics);
 
-    /// <summary>Saves the result of a cup. This uses up the entrance fee and pays the prize.</summary>
+    /// <summary>Saves the result of a cup and pays the prize, if any. The entrance fee can't be refunded afterwards.</summary>
     TournamentResult Settle(long suid, CupReport report);
 
     TimeSpan VideoLength { get; }
 
-    /// <summary>Pays the prize a second time.</summary>
+    /// <summary>Pays the prize of a cup a second time.</summary>
     DoubleRewardA DoublePrize(long suid, long prize);
 }
 
+/// <summary>The result of a cup for its human player.</summary>
 /// <param name="StadiumId">The ballpark. Each round of the Masters Cup has its own.</param>
-/// <param name="Step">The stage in which the cup ended for the player.</param>
+/// <param name="Step">The stage in which the cup ended for the player, such as the final.</param>
 /// <param name="Outcome">The player's outcome in that stage.</param>
 public sealed record CupReport(int StadiumId, TournamentStep Step, WinLoseType Outcome, PaidEntranceFee EntranceFee)
 {

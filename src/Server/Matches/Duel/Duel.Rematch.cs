@@ -11,7 +11,7 @@ partial class Duel
 
     static readonly TimeSpan paymentPause = TimeSpan.FromSeconds(3);
 
-    /// <summary>The players who want a rematch. The value is the paid entrance fee, or null until it is paid.</summary>
+    /// <summary>The players who want a rematch, with their entrance fees for it. The fee is null until it is paid.</summary>
     readonly Dictionary<MatchParticipant, PaidEntranceFee?> rematchFees = [];
 
     int gameCount = 1;
@@ -22,7 +22,7 @@ partial class Duel
         Refund(seat, seat.EntranceFee);
     }
 
-    /// <summary>Refunds the fees for a rematch that won't take place.</summary>
+    /// <summary>Called when a player has left for good. Cancels a planned rematch and refunds the fees for it.</summary>
     protected override void OnLeft(MatchParticipant seat)
     {
         foreach (var (player, entrance) in rematchFees)
@@ -41,7 +41,7 @@ partial class Duel
     {
         var other = OpponentOf(seat);
         if (IsFinished && other.HasLeft)
-            seat.Send(new GameOutA { PlayerId = other.PlayerId }); // repeated, because the first one was sent before the result
+            seat.Send(new GameOutA { PlayerId = other.PlayerId }); // the player may have missed that the opponent has left
         if (!IsFinished || other.HasLeft || gameCount >= MaxGames || !rematchFees.TryAdd(seat, null))
             return;
         Settle(seat, statistics: null);
@@ -79,7 +79,7 @@ partial class Duel
             Services.Scheduler.After(Services.RandomDelay(1, 2.5), () => AnswerRematch(other));
     }
 
-    /// <summary>Cancels a rematch because a player left before its announcement arrived. Both fees are refunded.</summary>
+    /// <summary>Cancels a rematch that a player left before its announcement arrived. Both players get their fees back.</summary>
     void CancelRematch(MatchParticipant leaving)
     {
         foreach (var seat in Seats)

@@ -10,7 +10,7 @@ sealed partial class Duel(
     MatchServices services, IDuelAccountService accounts, BaseballStadium park, MatchParticipant first, MatchParticipant second)
     : TwoPlayerMatch(services, MessageFactory.Of<Protocol>(), park, [first, second])
 {
-    /// <summary>Each player's trophies before the current game.</summary>
+    /// <summary>Each player's trophies before the current duel or rematch.</summary>
     readonly Dictionary<MatchParticipant, int> trophies =
         new() { [first] = first.Profile.Trophy, [second] = second.Profile.Trophy };
 
@@ -96,7 +96,7 @@ sealed partial class Duel(
 
     static DuelOutcome Opposite(DuelOutcome outcome) => (DuelOutcome)(DuelOutcome.Won - outcome);
 
-    /// <summary>Returns the change of a player's trophies for an outcome, within the limits of their account.</summary>
+    /// <summary>Returns how many trophies a player wins or loses by an outcome, within the ballpark's limits.</summary>
     int ChangeFor(MatchParticipant seat, DuelOutcome outcome) => seat.IsBot
         ? Math.Max(TrophiesOf(outcome), -trophies[seat])
         : seat.EntranceFee.Trophies.Limit(TrophiesOf(outcome));

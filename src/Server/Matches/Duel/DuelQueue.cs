@@ -8,6 +8,7 @@ sealed class DuelQueue(MatchServices services, Action<DuelQueue.Waiting, DuelQue
 {
     readonly List<Waiting> waiting = [];
 
+    /// <summary>Adds a player to the queue.</summary>
     /// <param name="isAlone">Whether the player is the only one online. In this case a bot comes almost at once.</param>
     public void Join(Waiting player, bool isAlone)
     {
@@ -16,7 +17,7 @@ sealed class DuelQueue(MatchServices services, Action<DuelQueue.Waiting, DuelQue
         player.End = services.Scheduler.After(time, () => FindOpponent(player));
     }
 
-    /// <returns>The players who have been removed from the queue.</returns>
+    /// <summary>Removes players from the queue and returns them.</summary>
     public List<Waiting> Leave(Predicate<Waiting> isLeaving)
     {
         var leaving = waiting.FindAll(isLeaving);

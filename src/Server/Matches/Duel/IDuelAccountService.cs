@@ -5,7 +5,7 @@ namespace Server;
 
 public interface IDuelAccountService : IAccountService
 {
-    /// <summary>Saves a duel for one player, who may have left, and returns the data for the result screen.</summary>
+    /// <summary>Saves the result of a duel for one of its players, and returns the data for the result screen.</summary>
     GameResultA Settle(long suid, DuelReport report);
 }
 
@@ -23,7 +23,7 @@ public sealed record DuelReport
 
     public long OpponentId { get; init; }
 
-    /// <summary>Trophies that the ballpark gives or takes for this outcome. The account's limits may reduce the change.</summary>
+    /// <summary>Trophies that the player wins, or loses if negative. The ballpark's limits may reduce the change.</summary>
     public required int Trophies { get; init; }
 
     public PaidEntranceFee EntranceFee { get; init; }
@@ -31,7 +31,7 @@ public sealed record DuelReport
     /// <summary>Whether the same two players have just played against each other.</summary>
     public bool IsRematch { get; init; }
 
-    /// <summary>Number of balls that the player has thrown, by ball ID.</summary>
+    /// <summary>Number of balls of each kind that the player has thrown.</summary>
     public IReadOnlyDictionary<int, int> Balls { get; init; } = new Dictionary<int, int>();
 
     /// <summary>The records, achievements and quests counted by the player's game, or null if it hasn't sent any.</summary>

@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>Limits players to one emoticon every three seconds, because the game doesn't show more.</summary>
+/// <summary>Limits players to one emoticon every three seconds, because the game shows each emoticon for this time.</summary>
 sealed class EmoticonCooldown
 {
     static readonly TimeSpan length = TimeSpan.FromSeconds(3);

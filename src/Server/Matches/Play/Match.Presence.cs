@@ -5,36 +5,33 @@ namespace Server;
 /// <summary>Handles players who are disconnected, reconnect, or leave.</summary>
 partial class Match
 {
-    /// <summary>Maximum time for loading if there is more than one person in the match.</summary>
+    /// <summary>Maximum time from the announcement of a match to its start, if it has more than one human player.</summary>
     static readonly TimeSpan longestLoading = TimeSpan.FromSeconds(60);
 
-    /// <summary>How long a disconnected player's seat is kept.</summary>
+    /// <summary>The usual time limit for a disconnected player to reconnect.</summary>
     static readonly TimeSpan reconnectTime = TimeSpan.FromSeconds(70);
 
-    /// <summary>How long a disconnected player's seat is kept while the others are waiting for the start.</summary>
+    /// <summary>The time limit for reconnecting while other players wait for the start of the match.</summary>
     static readonly TimeSpan loadingReconnectTime = TimeSpan.FromSeconds(20);
 
-    /// <summary>How long a disconnected player's seat is kept after the match.</summary>
+    /// <summary>The time limit for reconnecting after the match, when the player's result has already been saved.</summary>
     static readonly TimeSpan finishedReconnectTime = TimeSpan.FromSeconds(10);
 
     /// <summary>
-    /// Players who are disconnected within this time count as disconnected together. Games send a message every two seconds, and
-    /// the server looks for silent connections every second.
+    /// Maximum time between two disconnections that probably have the same cause. The server may notice one of them a few seconds
+    /// later than the other.
     /// </summary>
     static readonly TimeSpan sameMoment = TimeSpan.FromSeconds(5);
 
-    /// <summary>
-    /// Time after the announcement of a match in which a player may not know about the match yet, because of a bad connection.
-    /// Loading a ballpark always takes longer.
-    /// </summary>
+    /// <summary>Time after the announcement of a match in which players may not have received the announcement yet.</summary>
     static readonly TimeSpan announcementTime = TimeSpan.FromSeconds(4);
 
     DateTimeOffset announcedAt;
 
-    /// <summary>Whether some players may not have received the announcement of this game yet.</summary>
+    /// <summary>Whether some players may not have received the announcement of this match or rematch yet.</summary>
     protected bool IsJustAnnounced => Services.Scheduler.Now < announcedAt + announcementTime;
 
-    /// <summary>Called when a player is disconnected. They can come back while their seat is kept.</summary>
+    /// <summary>Called when a player is disconnected. The player can reconnect within a time limit.</summary>
     public void HandleDisconnect(MatchParticipant seat)
     {
         seat.IsExcused = seat.Connection is { } client
@@ -60,12 +57,12 @@ partial class Match
         seat.Validator.HandleReconnect();
         (seat.Connection, seat.IsExcused) = (client, false);
         client.Seat = seat;
-        old?.Disconnect(); // the player's old connection has failed, but this server hasn't noticed it yet
+        old?.Disconnect(); // the server hasn't noticed yet that the old connection has failed
         SendCurrentState(seat);
         Show(seat, CreateMessage<IReconnectB>(seat));
     }
 
-    /// <summary>Removes a disconnected player who hasn't returned in time. Other disconnected players can still return.</summary>
+    /// <summary>Removes a disconnected player for good. Other disconnected players can still return to the match.</summary>
     public void RemoveDisconnected(MatchParticipant seat)
     {
         if (IsLostWithAll(seat))
@@ -74,8 +71,8 @@ partial class Match
     }
 
     /// <summary>
-    /// Called when a player leaves on purpose. After a bad connection they may have missed the start of this game, so they are
-    /// first treated as disconnected.
+    /// Called when a player asks to leave the match. If the request is late, the player may have sent it before the match
+    /// started. It is then handled like a disconnection, and the player may get the entrance fee back.
     /// </summary>
     protected void HandleLeaving(MatchParticipant seat)
     {
@@ -84,7 +81,7 @@ partial class Match
         Leave(seat);
     }
 
-    /// <summary>Removes a player for good and settles the match for them.</summary>
+    /// <summary>Removes a player from the match for good, and saves the player's result or refunds the entrance fee.</summary>
     public void Leave(MatchParticipant seat)
     {
         if (seat.HasLeft)
@@ -103,8 +100,8 @@ partial class Match
     }
 
     /// <summary>
-    /// Called when the server closes. Disconnected players leave first, including the host, whose game has already closed. The
-    /// match is cancelled for the players who are still in play.
+    /// Called when the server closes. Players who are already disconnected leave first, such as the one whose game runs the
+    /// server. An unfinished match is then cancelled for the players who can still win or lose.
     /// </summary>
     public void HandleShutdown()
     {
@@ -115,21 +112,21 @@ partial class Match
         LeaveTogether([.. Seats]);
     }
 
-    /// <summary>Returns whether the match is finished and the player's result is available.</summary>
+    /// <summary>Returns whether the match is finished and the player's result has been saved.</summary>
     protected virtual bool IsOverFor(MatchParticipant seat) => IsFinished && seat.Result is not null;
 
-    /// <summary>Cancels the match for a player who was disconnected through no fault of their own. The fee is refunded.</summary>
+    /// <summary>Cancels the match for a player, who usually gets the entrance fee back.</summary>
     protected abstract void CancelFor(MatchParticipant seat);
 
     /// <summary>
-    /// Returns whether a player was disconnected together with all others. In this case the servers' computer was asleep or
-    /// offline, and the match is cancelled for the players who don't come back.
+    /// Returns whether a player was disconnected at about the same time as all other human players. The servers' computer was
+    /// then probably asleep or offline.
     /// </summary>
     bool IsLostWithAll(MatchParticipant seat)
     {
         var others = OthersThan(seat).Where(static other => !other.IsBot && (!other.HasLeft || other.WasLostWithAll)).ToList();
         return !IsFinished && seat is { IsBot: false, HasLeft: false, IsConnected: false } && others.Count > 0
-            // Other players may have reconnected in the meantime, so compare the times at which the players were disconnected.
+            // Compare the times of the disconnections, because some players may have reconnected since.
             && others.TrueForAll(other => (other.DisconnectedAt - seat.DisconnectedAt).Duration() < sameMoment);
     }
 
@@ -137,12 +134,12 @@ partial class Match
     {
         seat.WasLostWithAll = true;
         if (seat is not { IsResultSaved: false, Score: > 0 })
-            return; // a player without points has already lost
+            return; // no refund for a player who has no points left, and so has already lost
         seat.IsExcused = true;
         CancelFor(seat);
     }
 
-    /// <summary>Returns whether delayed messages are arriving that the player may have sent before this game.</summary>
+    /// <summary>Returns whether late messages are arriving, which the player may have sent before the match started.</summary>
     bool IsBackFromSilence(ClientConnection client) =>
         client.SilentUntil > announcedAt && client.LastMessageTime < client.SilentUntil + announcementTime;
 
@@ -162,7 +159,7 @@ partial class Match
     bool IsWaitedFor(MatchParticipant seat) => !IsPlaying && !IsFinished
         && OthersThan(seat).Any(static other => !other.IsBot && other.IsConnected);
 
-    /// <summary>Called when a player has left for good. Notifies the other players.</summary>
+    /// <summary>Called when a player has left the match for good. Notifies the other players.</summary>
     protected virtual void OnLeft(MatchParticipant seat) => Show(seat, CreateMessage<IDisconnected>(seat));
 
     void SendCurrentState(MatchParticipant seat)
@@ -179,7 +176,7 @@ partial class Match
             seat.Send(CreateEndMessage());
     }
 
-    /// <summary>Starts the time limit for loading, after which the slowest players are removed.</summary>
+    /// <summary>Starts the time limit for loading. When it ends, the slowest players are removed.</summary>
     void LimitLoading()
     {
         deadline?.Dispose();
@@ -200,7 +197,7 @@ partial class Match
             client?.Disconnect();
     }
 
-    /// <summary>Removes several players at once. All are settled first, so that none of them wins by leaving last.</summary>
+    /// <summary>Removes several players at once. Their results are saved first, so that no one wins by leaving last.</summary>
     void LeaveTogether(IReadOnlyCollection<MatchParticipant> leaving)
     {
         foreach (var seat in leaving)
@@ -209,7 +206,7 @@ partial class Match
             Leave(seat);
     }
 
-    /// <summary>Continues the start of the game if the others were only waiting for a player who has left.</summary>
+    /// <summary>Continues the start of the match if the others were only waiting for a player who has left.</summary>
     void ContinueStart()
     {
         if (!HaveAll(MatchParticipantStage.Loaded))

@@ -2,10 +2,10 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>The steps of a game, from loading to the result.</summary>
+/// <summary>The steps of a match, from loading to the result.</summary>
 partial class Match
 {
-    /// <summary>Maximum time for the last turns after the game clock has run out.</summary>
+    /// <summary>Maximum time for the players' last turns after the match clock has run out.</summary>
     static readonly TimeSpan lastTurn = TimeSpan.FromSeconds(25);
 
     IDisposable? deadline;
@@ -15,10 +15,10 @@ partial class Match
 
     protected bool IsFinished { get; private set; }
 
-    /// <summary>Called when the scores are final. Players can leave now without losing.</summary>
+    /// <summary>Called when the scores are final. From now on, players can leave without losing.</summary>
     protected abstract void OnFinished();
 
-    /// <summary>Creates the message that announces the end of the game.</summary>
+    /// <summary>Creates the message that announces the end of the match.</summary>
     protected abstract IMessage CreateEndMessage();
 
     /// <summary>Sends the result to a player who has asked for it.</summary>
@@ -32,7 +32,7 @@ partial class Match
             return;
         }
         if (!IsPlaying || CanStartTurn(seat))
-            return; // games only send this message after the server has ended the last turn
+            return; // ignored, because the match hasn't ended for this player yet
         TryAdvance(seat, MatchParticipantStage.Ended);
         if (HaveAll(MatchParticipantStage.Ended))
             Finish();
@@ -48,7 +48,8 @@ partial class Match
         ToAll(CreateEndMessage());
     }
 
-    /// <summary>Saves the result of the game to a player's account. Only the first call has an effect.</summary>
+    /// <summary>Saves the result of the match to a player's account, unless this has already been done.</summary>
+    /// <param name="statistics">The statistics counted by the player's game, or null if it hasn't sent any.</param>
     protected void Settle(MatchParticipant seat, IGameResultQ? statistics)
     {
         if (seat.IsBot || seat.IsResultSaved)
@@ -58,7 +59,7 @@ partial class Match
         Services.SaveResult(CreateSaveRequest(seat, statistics), result =>
         {
             if (seat.EntranceFee != entrance)
-                return; // saving took so long that the player has already paid for the next game
+                return; // the player has already paid for a rematch, so this result is outdated
             seat.Result = result;
             if (seat.WantsResult)
                 SendResult(seat);
@@ -132,7 +133,7 @@ partial class Match
 
     bool HaveAll(MatchParticipantStage stage) => Seats.All(seat => seat.HasReached(stage));
 
-    /// <returns>False if the player had already reached this stage.</returns>
+    /// <summary>Moves a player to a stage of the match. Returns false if the player had already reached it.</summary>
     static bool TryAdvance(MatchParticipant seat, MatchParticipantStage stage)
     {
         if (seat.Stage >= stage)
@@ -141,7 +142,8 @@ partial class Match
         return true;
     }
 
-    /// <param name="asking">The only recipient, for a repeated request. Null to send the message to everyone.</param>
+    /// <summary>Sends a message if all players have reached a stage of the match.</summary>
+    /// <param name="asking">The only recipient, who has repeated a request. If null, all players get the message.</param>
     void SendWhenAll(MatchParticipantStage stage, MatchParticipant? asking, IMessage message)
     {
         if (!HaveAll(stage))

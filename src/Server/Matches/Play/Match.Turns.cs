@@ -85,7 +85,7 @@ partial class Match
     void OnScore(MatchParticipant seat, IScoreResultQ ball)
     {
         if (!HasValidChecksum(ball))
-            return; // the message was damaged, so the player's game will repeat it
+            return; // without a response, the player's game repeats the message
         var cycling = (ball.CyclingDirections ?? []).Take(FieldAreas).ToList();
         if (!seat.TryAcceptScore(ball.Id))
         {
@@ -106,11 +106,12 @@ partial class Match
             bot.ReactToHit(ball.ResultType);
     }
 
-    /// <summary>Returns whether the checksum of a reported score is right. Some protocols don't have one.</summary>
+    /// <summary>Returns whether a reported score has the right checksum. Always true for protocols without checksums.</summary>
     protected virtual bool HasValidChecksum(IScoreResultQ ball) =>
         ball.SecureScore == ScoreResult.ComputeChecksum(ball.AddScore, ball.AddCoin, ball.ResultType, ball.Id);
 
-    /// <param name="onlyTo">The only recipient, if a player has missed this message. Null to send it to everyone.</param>
+    /// <summary>Sends the current scores after a player's ball.</summary>
+    /// <param name="onlyTo">The only recipient, who has missed this message. If null, all players get it.</param>
     protected void SendScore(MatchParticipant seat, int resultType, IReadOnlyList<bool> cycling, MatchParticipant? onlyTo = null)
     {
         var message = CreateScoreMessage();
@@ -123,7 +124,7 @@ partial class Match
             onlyTo.Send(message);
     }
 
-    /// <summary>Creates a message with the current scores and no new hit.</summary>
+    /// <summary>Creates a message with the current scores of all players.</summary>
     protected IScoreResultA CreateScoreMessage()
     {
         var message = Messages.Create<IScoreResultA>();

@@ -5,8 +5,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// A match of two or four players, who bat at the same time, each in turns of their own. This class handles the clock, the scores
-/// and the connections. Derived classes define the effect of points, when a player is out, and how results are saved.
+/// A match of two or four players, who all bat at the same time. This class handles the clock, the scores and the connections.
+/// Derived classes define the effect of points, when a player is out, and how results are saved.
 /// </summary>
 abstract partial class Match
 {
@@ -43,26 +43,26 @@ abstract partial class Match
 
     public int BallPower { get; }
 
-    /// <summary>Called when the last person has left.</summary>
+    /// <summary>Called when the last human player has left.</summary>
     public required Action OnClosed { get; init; }
 
     public TimeSpan RemainTime => endsAt > Services.Scheduler.Now ? endsAt - Services.Scheduler.Now : TimeSpan.Zero;
 
-    /// <summary>The average number of levels by which the bots have played above their own skill, or 0 without bots.</summary>
+    /// <summary>How much better than their own skill the bots have played on average, in skill levels. Can be negative.</summary>
     protected float Effort => bots.Count == 0 ? 0 : bots.Average(static bot => bot.Effort);
 
     protected int Difficulty { get; }
 
     protected List<PitchingBallData> Pitches { get; }
 
-    /// <summary>Returns a person's seat, or null if they have left or never had one.</summary>
+    /// <summary>Returns a human player's place in the match, or null if they have left or never had one.</summary>
     public MatchParticipant? SeatOf(long suid) => Seats.FirstOrDefault(seat => seat.Suid == suid && !seat.HasLeft && !seat.IsBot);
 
     public IEnumerable<MatchParticipant> OthersThan(MatchParticipant seat) => Seats.Where(other => other != seat);
 
     public bool CanStartTurn(MatchParticipant seat) => IsPlaying && RemainTime > TimeSpan.Zero && !seat.HasLeft && IsInPlay(seat);
 
-    /// <summary>Returns the pitcher's strength against a player, which slows down the player's hits.</summary>
+    /// <summary>Returns the pitcher's strength against a player, which reduces the speed of the player's hits.</summary>
     public virtual float PowerAgainst(MatchParticipant seat) => BallPower;
 
     /// <summary>Returns the opponent who is affected when <paramref name="striker"/> hits an object with a skill.</summary>
@@ -104,20 +104,20 @@ abstract partial class Match
 
     protected abstract void Announce(MatchParticipant seat);
 
-    /// <summary>Returns whether a player can still win or lose something.</summary>
+    /// <summary>Returns whether a player can still win or lose points.</summary>
     protected abstract bool IsInPlay(MatchParticipant seat);
 
-    /// <summary>Gives points to a player and takes them from the others.</summary>
+    /// <summary>Gives points to a player and takes them from the other players.</summary>
     protected abstract void TransferPoints(MatchParticipant seat, int points);
 
     /// <summary>
-    /// Returns a function that saves the result of the match to a player's account. It runs on a worker thread, so it must not
-    /// access the state of the match.
+    /// Returns a function that saves the result of the match to a player's account. The function runs on a worker thread, so it
+    /// must not access the state of the match.
     /// </summary>
     /// <param name="statistics">The statistics counted by the player's game, or null if it hasn't sent any.</param>
     protected abstract Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics);
 
-    /// <summary>Starts a new game, with the same score for all players.</summary>
+    /// <summary>Prepares all players for the match or a rematch. They start with the same score.</summary>
     protected void StartGames()
     {
         foreach (var seat in Seats)

@@ -3,13 +3,13 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The stages of a game that a player goes through.</summary>
+/// <summary>The stages of a match that a player goes through.</summary>
 enum MatchParticipantStage { Matched, Loaded, Ready, Ended }
 
 /// <summary>A player in a match: a person or a bot.</summary>
 sealed class MatchParticipant(Entrant player, MatchBatter batter)
 {
-    /// <summary>Number of special balls that the player had at the start of the game, by ball ID.</summary>
+    /// <summary>Number of special balls of each kind that the player had at the start of the match or rematch.</summary>
     readonly Dictionary<int, int> owned = player.Balls.ToDictionary();
 
     int lastScoreId = -1;
@@ -35,17 +35,17 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
     public ClientConnection? Connection { get; set; }
 
     /// <summary>
-    /// Whether the player was disconnected through no fault of their own: before they could react to the start of the game, while
-    /// the servers' computer was asleep, or together with all others. If they don't come back, their fee is usually refunded.
+    /// Whether the player was disconnected through no fault of their own, for example because the servers' computer was asleep.
+    /// The entrance fee is then usually refunded.
     /// </summary>
     public bool IsExcused { get; set; }
 
     public DateTimeOffset DisconnectedAt { get; set; }
 
-    /// <summary>Whether the player was disconnected together with all others and hasn't come back.</summary>
+    /// <summary>Whether the player was disconnected together with all others and didn't come back in time.</summary>
     public bool WasLostWithAll { get; set; }
 
-    /// <summary>Whether the player has left for good.</summary>
+    /// <summary>Whether the player has left the match for good.</summary>
     public bool HasLeft { get; set; }
 
     public bool IsConnected => !HasLeft && (IsBot || Connection is not null);
@@ -57,13 +57,13 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
     /// <summary>The IDs of the skills that have just saved some of the player's points.</summary>
     public List<int> UsedGuardSkills { get; } = [];
 
-    /// <summary>Skills that opponents have sent to the player. Each turn uses one of them.</summary>
+    /// <summary>The IDs of the skills that opponents have used against the player. Each turn applies one of them.</summary>
     public Queue<int> OpponentSkills { get; } = new();
 
-    /// <summary>Whether the result has been saved to the account, or is being saved.</summary>
+    /// <summary>Whether the result has been or is being saved, or the match was cancelled for the player.</summary>
     public bool IsResultSaved { get; set; }
 
-    /// <summary>The message with the player's result, or null until it has been saved.</summary>
+    /// <summary>The message with the player's result, or null if the result hasn't been saved.</summary>
     public IMessage? Result { get; set; }
 
     public bool WantsResult { get; set; }
@@ -71,14 +71,14 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
     /// <summary>The timer that removes a disconnected player. It is cancelled when the player comes back.</summary>
     public IDisposable? ReconnectTimer { get; set; }
 
-    /// <summary>Checks the points of the player's balls in the current game.</summary>
+    /// <summary>Checks the points of the player's balls in the current match or rematch.</summary>
     public ScoreValidator Validator { get; private set; } = null!;
 
     public EmoticonCooldown EmoticonCooldown { get; } = new();
 
     public int ThrownBall { get; private set; }
 
-    /// <summary>Number of balls thrown in this game, by ball ID.</summary>
+    /// <summary>Number of balls of each kind that the player has thrown in this match or rematch.</summary>
     public Dictionary<int, int> Balls { get; } = [];
 
     /// <summary>Returns whether the player has reached a stage. Always true for bots and players who have left.</summary>
@@ -86,7 +86,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
 
     public void Send(IMessage message) => Connection?.Send(message);
 
-    /// <returns>The ID of the skill that affects this turn, or 0. Repeated calls in a turn return the same one.</returns>
+    /// <summary>Returns the ID of the opponent's skill that affects this turn, or 0. Repeated calls return the same ID.</summary>
     public int StartTurn()
     {
         if (!isInTurn)
@@ -94,7 +94,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
         return turnSkill;
     }
 
-    /// <summary>Returns the ball if the player still has one of this kind, otherwise the plain ball.</summary>
+    /// <summary>Returns the requested ball if the player still has one of this kind. Otherwise, returns the plain ball.</summary>
     public int GetAvailableBall(int ball) =>
         owned.GetValueOrDefault(ball) > Balls.GetValueOrDefault(ball) ? ball : BallItem.Plain;
 
@@ -105,7 +105,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
         Balls[ball] = Balls.GetValueOrDefault(ball) + 1;
     }
 
-    /// <returns>Whether the report is new. Games repeat a report if they get no response.</returns>
+    /// <summary>Returns whether a reported score is new. Games repeat a report if they get no response.</summary>
     public bool TryAcceptScore(int id)
     {
         if (id <= lastScoreId)

@@ -44,7 +44,7 @@ sealed class MatchSkillObjects(Match match)
         pending.Add(match.Services.Scheduler.After(match.Services.RandomDelay(8, 14), () => Replace(hit.Type)));
     }
 
-    /// <summary>Sends all current objects to a player who has missed their appearance.</summary>
+    /// <summary>Sends all current objects to a player who may have missed their appearance.</summary>
     public void ShowTo(MatchParticipant seat)
     {
         foreach (var skillObject in placed)

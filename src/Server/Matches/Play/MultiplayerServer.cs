@@ -13,10 +13,10 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
 
     internal static MessageFactory Messages => MessageFactory.Of<TProtocol>();
 
-    /// <summary>Called at a player's first login on a connection. The player isn't in a queue or match yet.</summary>
+    /// <summary>Called when a player has logged in to play a new match. Derived classes find or start the match.</summary>
     internal abstract void Enter(ClientConnection client, TProtocol login, Entrant player);
 
-    /// <summary>Repeats the response to the login, for a player who has missed it.</summary>
+    /// <summary>Sends the response to a successful login. Called again if the player repeats the login.</summary>
     internal abstract void Welcome(ClientConnection client);
 
     internal virtual void AnswerOther(ClientConnection client, TProtocol message)
@@ -83,7 +83,8 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
         client.Send(error, KeyIndex.Common);
     }
 
-    /// <param name="create">Creates the match. Its argument must be called when the last person has left.</param>
+    /// <summary>Starts a match.</summary>
+    /// <param name="create">Creates the match. Its argument is a callback for when the last human player has left.</param>
     internal void Begin(Func<Action, Match> create)
     {
         Match? match = null;
@@ -164,7 +165,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     {
         client.IsEntering = false;
         if (result != Result.OK)
-            DisconnectOthers(client); // the player can't return to the match, so older connections are closed
+            DisconnectOthers(client); // closes older connections, which would only be needed for the match
         var answer = Messages.Create<IReconnectA>();
         (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, client.PlayerId, client.RemoteKey);
         client.Send(answer, KeyIndex.Common);

@@ -4,8 +4,8 @@ using Swingvale;
 namespace Server;
 
 /// <summary>
-/// Checks the points that a player reports in a game. For every hit it calculates the most points that the ball can have earned
-/// by the rules of the game. Anything above that is cut off.
+/// Limits the points that a player reports in a match. For every hit, it calculates the most points that the ball can have earned
+/// by the rules of the game.
 /// </summary>
 /// <param name="items">IDs of the special balls that the player can throw. Not all protocols say which one was thrown.</param>
 sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark park, IEnumerable<int> items)
@@ -13,19 +13,19 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     /// <summary>Shortest possible time from the end of one ball's flight to the next hit, in seconds.</summary>
     const double MinTurn = 2;
 
-    /// <summary>Maximum number of balls per game that count although the player was disconnected at the time.</summary>
+    /// <summary>Maximum number of balls that count without a reported hit, because the player was disconnected.</summary>
     const int MaxUnseen = 3;
 
     /// <summary>
-    /// Largest angle between a ball's direction and a foul pole that it can hit, in degrees. In all other directions the ball may
-    /// hit the landmark, which can be anywhere.
+    /// Maximum angle between the directions of a ball and of a foul pole that the ball can hit, in degrees. In other directions,
+    /// the ball is assumed to hit the ballpark's landmark.
     /// </summary>
     const float PoleAngle = 6;
 
     /// <summary>Assumed flight distance of a ball whose hit wasn't reported, in metres.</summary>
     const float GoodDistance = 150;
 
-    /// <summary>The corners of the space in which bat and ball can meet, in metres.</summary>
+    /// <summary>Two opposite corners of the space in which the bat can hit the ball, in metres.</summary>
     static readonly Vector3 nearest = new(-1, 0, 0.5f), farthest = new(1, 2.5f, 4);
 
     readonly GameModifierTable tuning = tables.GameModifier;
@@ -42,10 +42,10 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     bool isPitched, isHit, isUnseen;
     int unseen, homeruns, booster;
 
-    /// <summary>Number of balls whose points were reported, limited to the possible number.</summary>
+    /// <summary>Number of balls whose points were reported, limited to the number that the elapsed time allows.</summary>
     public int Reported { get; private set; }
 
-    /// <summary>The longest possible flight of all balls so far, in metres.</summary>
+    /// <summary>The longest distance that any ball can have flown so far, in metres.</summary>
     public float Farthest { get; private set; }
 
     public void Begin(DateTimeOffset now) => (start, earliest) = (now, now);
@@ -80,7 +80,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     public void AddObjectHit(SkillObjectType type) =>
         hitObjects.Add(type == SkillObjectType.Fixed ? HittingColliderType.FixedItem : HittingColliderType.Scoreboard);
 
-    /// <summary>Called after a reconnect. The current ball can still count, because it may have been hit meanwhile.</summary>
+    /// <summary>Called after a reconnection. The player may have hit the current ball while disconnected.</summary>
     public void HandleReconnect()
     {
         isUnseen = !isHit;
@@ -88,7 +88,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
         booster += BoosterPoints.GetPoints(HitSpot.CRITICAL, batter.Stats, tuning);
     }
 
-    /// <returns>The points that count for the ball.</returns>
+    /// <summary>Ends the current ball. Returns the reported points, limited to what the ball can have earned.</summary>
     public int EndBall(DateTimeOffset now, IScoreResultQ report)
     {
         Reported = Math.Min(Reported, (int)((now - start).TotalSeconds / MinTurn)) + 1;
@@ -106,13 +106,13 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
 
     int MaxPoints(DateTimeOffset now, IScoreResultQ report)
     {
-        // Compare the time with the sum of all balls so far. A bad connection can deliver several reports late and all at once.
+        // Only the time for all balls together is checked, because a bad connection can deliver several reports at once.
         var next = earliest + TimeSpan.FromSeconds(MinTurn + (flight.BoundFrame * Common.PhysicsStep / 2));
         if (flight.IsFoul || now < next)
             return 0;
         earliest = next;
         if (report.ResultType < (int)BallResultType.Homerun)
-            flight.BallCheckResult = BallData.FenceResult.None; // the real flight was shorter than the simulated one
+            flight.BallCheckResult = BallData.FenceResult.None; // not a home run, so the ball flew less far than calculated
         if (!flight.IsHomeRun)
         {
             homeruns = keepsStreak ? homeruns : 0;
@@ -133,7 +133,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
                 .Sum(static skill => skill.Skill.EffectValue1));
     }
 
-    /// <summary>Calculates the best flight that a hit can have had, because the messages leave several possibilities.</summary>
+    /// <summary>Calculates the best possible flight of a hit, because not all protocols say which ball was thrown.</summary>
     void FindBestFlight(IHitMessage hit)
     {
         var start = Vector3.Clamp(new(hit.BallPosX, hit.BallPosY, hit.BallPosZ), nearest, farthest);
@@ -163,7 +163,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
         static float Worth(BallData ball) => ball.IsFoul ? 0 : ball.Distance + (ball.IsHomeRun ? 1000 : 0);
     }
 
-    /// <summary>Assumes a good hit for a ball that was batted while the connection was lost.</summary>
+    /// <summary>Assumes a good hit for a ball that the player hit while disconnected.</summary>
     void AssumeGoodHit(IScoreResultQ report)
     {
         isHit = true;

@@ -8,7 +8,8 @@ static class StatisticsValidator
     public static void Limit(IGameResultQ statistics, ScoreValidator validator) =>
         Limit(statistics, validator.Reported + 1, validator.Farthest); // the last ball may not have been reported yet
 
-    /// <param name="farthest">The longest possible flight, in metres.</param>
+    /// <summary>Limits the statistics to what is possible with a number of balls.</summary>
+    /// <param name="farthest">The longest possible flight of these balls, in metres.</param>
     public static void Limit(IGameResultQ statistics, int balls, float farthest)
     {
         statistics.HitDistance =

@@ -9,7 +9,7 @@ abstract class TwoPlayerMatch(MatchServices services, MessageFactory messages, B
 {
     protected const long NoWinner = -1;
 
-    /// <summary>The player ID of the winner, or <see cref="NoWinner"/> for a draw or an unfinished match.</summary>
+    /// <summary>The winner's player ID, or <see cref="NoWinner"/> for a draw. Only valid after the end of the match.</summary>
     protected long Winner { get; private set; } = NoWinner;
 
     public override MatchParticipant VictimOf(MatchParticipant striker) => OpponentOf(striker);
@@ -27,8 +27,8 @@ abstract class TwoPlayerMatch(MatchServices services, MessageFactory messages, B
     }
 
     /// <summary>
-    /// Returns the player ID of the winner. A player who leaves has lost, otherwise the higher score wins. There is no winner if
-    /// the loser was disconnected through no fault of their own.
+    /// Returns the winner's player ID. If one player has left, the other one wins. Otherwise, the higher score wins. There is no
+    /// winner if the loser was disconnected through no fault of their own.
     /// </summary>
     protected long FindWinner()
     {
@@ -38,6 +38,7 @@ abstract class TwoPlayerMatch(MatchServices services, MessageFactory messages, B
         return lead == 0 || loser.IsExcused ? NoWinner : winner.PlayerId;
     }
 
+    /// <summary>Returns the result from which the player's batting skill is estimated.</summary>
     /// <param name="isWon">Whether the player has won, or null for a draw.</param>
     protected BattingSkillRating GetRatedResult(MatchParticipant seat, bool? isWon) =>
         BattingSkillRating.OfPair(OpponentOf(seat).Level, isWon, seat.Score / (2f * Park.GoalScore), Effort);

@@ -3,19 +3,18 @@ namespace Server;
 /// <summary>The scores of a match of two players. Points that one player wins are taken from the other.</summary>
 public static class TwoPlayerScoring
 {
-    /// <summary>Maximum share of the points that a player's skills can save.</summary>
+    /// <summary>Maximum share of the lost points that a player's skills can save.</summary>
     const float MaxSaved = 0.8f;
 
-    /// <returns>Both scores after a hit. Their sum never changes.</returns>
+    /// <summary>Moves points from one player to the other, and returns both scores. Their sum never changes.</summary>
     public static (int Own, int Other) Transfer(int own, int other, int points)
     {
         var pulled = Math.Clamp(points, 0, other);
         return (own + pulled, other - pulled);
     }
 
-    /// <summary>Randomly lets a player's skills save some of the points that the player would lose.</summary>
-    /// <param name="usedSkills">Receives the IDs of the skills that have worked.</param>
-    /// <returns>The points that the player still loses.</returns>
+    /// <summary>Returns how many points a player loses. The player's skills can save some of them at random.</summary>
+    /// <param name="usedSkills">Receives the IDs of the skills that have saved points.</param>
     public static int ProtectPoints(IEnumerable<Passive> skills, int points, Random random, ICollection<int> usedSkills)
     {
         var saved = 0f;

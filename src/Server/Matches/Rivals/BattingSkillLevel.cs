@@ -1,26 +1,34 @@
 namespace Server;
 
 /// <summary>
-/// A scale for batting skill, on which errors become a tenth smaller with every level. Beginners are near level 2, good players
-/// near 12. Players meet opponents of their own level, so about half of their matches are close.
+/// A scale for batting skill. Errors become a tenth smaller with every level. Beginners are near 2, good players 12.
 /// </summary>
 static class BattingSkillLevel
 {
-    /// <summary>The range of levels for players. During a match, bots can play outside this range.</summary>
+    /// <summary>The highest and lowest skill level of players. During a match, bots can play above this range.</summary>
     public const float Highest = 17, Lowest = -6.5f;
 
-    /// <summary>The typical errors of a player at level 0: timing in seconds and aim in metres.</summary>
-    const float TimingError = 0.120f, AimError = 0.172f;
+    /// <summary>The typical timing error of a player at level 0, in seconds.</summary>
+    const float TimingError = 0.120f;
+
+    /// <summary>The typical aiming error of a player at level 0, in metres.</summary>
+    const float AimError = 0.172f;
 
     const float ErrorFactor = 0.9f;
 
-    /// <summary>
-    /// How much better than the opponent a winner is assumed to be, and how much worse a loser. Losses count more, so that
-    /// players win somewhat more than half of their matches.
-    /// </summary>
-    const float WinStep = 0.45f, LossStep = 0.7f;
+    /// <summary>Number of levels by which the winner of a match is assumed to be better than the opponent.</summary>
+    const float WinStep = 0.45f;
 
-    /// <summary>The average level by trophies. New players meet the weakest opponents, to win their first duel.</summary>
+    /// <summary>
+    /// Number of levels by which the loser of a match is assumed to be worse than the opponent. It is larger than the step for a
+    /// win, so that players win somewhat more than half of their matches.
+    /// </summary>
+    const float LossStep = 0.7f;
+
+    /// <summary>
+    /// The estimated skill level by trophies. New players get the lowest level, so that they meet a weak opponent and win their
+    /// first duel.
+    /// </summary>
     static readonly (int Trophies, float Level)[] averages =
         [(0, Lowest), (150, -1), (450, 1.5f), (1000, 4), (1900, 7.5f), (4000, 12)];
 

@@ -5,20 +5,22 @@ namespace Server;
 /// <param name="Victories">The number of wins that the match counts as. Negative numbers are losses.</param>
 public readonly record struct BattingSkillRating(float OpponentLevel, int Victories)
 {
-    /// <summary>The share of all points that makes a win clear. A clear win counts several times.</summary>
+    /// <summary>The share of both players' points that makes a win clear. A clear win or loss counts as several.</summary>
     const float ClearShare = 0.8f;
 
     const int ClearVictories = 4;
 
     /// <summary>
-    /// Bots that are ahead play below their skill to keep a match close. A player who loses to a bot that has played this many
-    /// levels below its skill has clearly lost.
+    /// Bots that are ahead play below their own skill. If a bot wins although it has played this many levels below its skill on
+    /// average, the player has clearly lost.
     /// </summary>
     const float ClearEase = 6;
 
+    /// <summary>Rates a match of two players for one of them.</summary>
+    /// <param name="opponent">The opponent's skill level.</param>
     /// <param name="isWon">Whether the player has won, or null for a draw.</param>
-    /// <param name="share">The player's share of all points at the end.</param>
-    /// <param name="effort">The average number of levels by which the bots have played above their own skill.</param>
+    /// <param name="share">The player's share of both players' points at the end.</param>
+    /// <param name="effort">How much better than their own skill the bots have played, in skill levels. Can be negative.</param>
     internal static BattingSkillRating OfPair(float opponent, bool? isWon, float share, float effort) =>
         new(opponent, isWon switch
         {
@@ -27,7 +29,7 @@ public readonly record struct BattingSkillRating(float OpponentLevel, int Victor
             null => 0,
         });
 
-    /// <summary>Rates a match of four players. Only the first and the last place count.</summary>
+    /// <summary>Rates a match of four players. The first place counts as a win, the last one as a loss.</summary>
     internal static BattingSkillRating OfRoyale(float opponents, int rank) =>
         new(opponents, rank switch { 1 => 1, 4 => -1, _ => 0 });
 }

@@ -33,7 +33,7 @@ readonly record struct BotPitchResult
     /// <summary>The effects to show for the skills that have worked.</summary>
     public required IReadOnlyList<int> EffectEnumIds { get; init; }
 
-    /// <summary>The kind of object with a skill that the ball has hit.</summary>
+    /// <summary>The kind of object that the ball has hit. Such an object contains a skill that affects an opponent.</summary>
     public SkillObjectType Strikes { get; init; }
 
     public int Points { get; init; }
@@ -55,7 +55,7 @@ sealed class BotBatter
     readonly HomeRunCycleProgress cycle = new();
     int homeruns;
 
-    /// <param name="random">The random source. The same seed gives the same balls.</param>
+    /// <param name="random">The random source. With the same seed, the bot plays the same balls.</param>
     public BotBatter(
         MatchServices services, Random random, BaseballStadium park, MatchBatter batter, PitcherBasic pitcher, float ballPower)
     {
@@ -69,7 +69,7 @@ sealed class BotBatter
         };
     }
 
-    /// <summary>The parts of the field that the bot's recent home runs have reached.</summary>
+    /// <summary>Whether the bot has recently hit a home run to each part of the field.</summary>
     public IReadOnlyList<bool> Cycling => cycle.Areas;
 
     public void Reset()
@@ -93,7 +93,7 @@ sealed class BotBatter
             Pitch = attempt.Ball,
             Speed = attempt.Speed,
             Cell = attempt.Arrive.ZondId,
-            // The players' games show a bot's pitch at the standard speed, so the time until the swing must fit that speed.
+            // Players see every pitch to a bot at the standard speed, so convert the time until the swing to this speed.
             SwingTime = attempt.Steps * Common.PhysicsStep * attempt.Speed / standard,
             HasSwung = random.NextDouble() > NoSwingProbability,
             EffectEnumIds = [.. simulator.Skills.EffectEnumIds],
@@ -104,7 +104,7 @@ sealed class BotBatter
         return ball;
     }
 
-    /// <summary>The number of consecutive home runs that still counts after a ball without a home run.</summary>
+    /// <summary>The home runs in a row that still count after another ball. Usually 0, but a skill can keep them.</summary>
     int KeptStreak => simulator.Skills.Turn.ComboBlock ? homeruns : 0;
 
     static bool DisturbsAim(OpponentSkill? effect) => effect is not null && (effect.Ball is not null

@@ -8,12 +8,11 @@ namespace Server;
 /// </summary>
 sealed class BotPlayer
 {
-    // Duration of each part of a player's turn, in seconds.
-    const double Countdown = 2;
-    const double WindUp = 0.9;
-    const double Contact = 0.08;
-    const double MinJudgement = 1.2;
-    const double FoulJudgement = 0.7;
+    const double Countdown = 2; // minimum time before a bot's first turn, in seconds
+    const double WindUp = 0.9; // time until the pitcher releases the ball, in seconds
+    const double Contact = 0.08; // time from the start of the swing to the hit, in seconds
+    const double MinJudgement = 1.2; // minimum time from a hit until its points count, in seconds
+    const double FoulJudgement = 0.7; // time from a foul until it is announced, in seconds
 
     const int Cheer = 0, Wink = 1, Cross = 2, Tears = 3;
 
@@ -33,10 +32,10 @@ sealed class BotPlayer
 
     public MatchParticipant Seat { get; }
 
-    /// <inheritdoc cref="BotAccuracyVariation.Effort"/>
+    /// <summary>How much better than its own skill the bot has played on average, in skill levels. Can be negative.</summary>
     public float Effort => accuracy.Effort;
 
-    /// <summary>How many points the bot is ahead of the average person in the match.</summary>
+    /// <summary>How many points the bot is ahead of the human players' average.</summary>
     int Lead => Seat.Score - (int)match.Seats.Where(static seat => !seat.IsBot).Average(static seat => seat.Score);
 
     /// <summary>Time before the first turn of a match, in seconds.</summary>
@@ -93,7 +92,7 @@ sealed class BotPlayer
             var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, services.Tables.GameModifier);
             var ball = batter.SimulateBall(accuracy.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
             match.Show(Seat, Pitch(ball));
-            Seat.Pitch(BallItem.Plain); // ends the effect of an opponent's skill
+            Seat.Pitch(BallItem.Plain); // an opponent's skill only affects one pitch
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
             if (ball.HasSwung)
                 match.Show(Seat, match.CreateMessage<IHittingStartA>(Seat));
@@ -119,7 +118,7 @@ sealed class BotPlayer
         }
     }
 
-    /// <summary>Sends an emoticon after a short delay, as if a person had to press the button first.</summary>
+    /// <summary>Sends an emoticon after a short delay, as a person would need some time to react.</summary>
     void Show(int id)
     {
         emoticon?.Dispose();

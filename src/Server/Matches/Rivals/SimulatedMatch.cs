@@ -12,14 +12,15 @@ sealed record SimulatedMatchPlayer(MatchBatter Batter, float Level)
         new(player.BatterOf(tables, limit), player.Level);
 }
 
+/// <summary>A pitch in a simulated match, with its result.</summary>
 /// <param name="Time">Seconds from the start of the match to the end of the turn.</param>
 /// <param name="Striker">The index of the player who batted.</param>
 /// <param name="Scores">The scores of all players after the ball.</param>
 readonly record struct SimulatedPitchResult(double Time, int Striker, BotPitchResult Ball, int[] Scores);
 
 /// <summary>
-/// A match between bots that is simulated at once. It follows the same rules as a real match and has the same length in game
-/// time. The same seed always gives the same match.
+/// A match between bots that is calculated without waiting. The rules are those of a real match, but there are no objects with
+/// skills. With the same players, the same seed always gives the same match.
 /// </summary>
 sealed class SimulatedMatch
 {
@@ -51,7 +52,7 @@ sealed class SimulatedMatch
     /// <summary>The final scores, by index of the player.</summary>
     public IReadOnlyList<int> Scores => scores;
 
-    /// <summary>The length of the match in game time, in seconds.</summary>
+    /// <summary>The time that the match would take if it was played, in seconds.</summary>
     public double Length { get; private set; }
 
     public static SimulatedMatch Play(
@@ -63,10 +64,10 @@ sealed class SimulatedMatch
         return match;
     }
 
-    /// <summary>The average number of levels by which the first player's opponents have played above their own skill.</summary>
+    /// <summary>How much better than their own skill the first player's opponents have played, in skill levels.</summary>
     public float Effort => accuracies.Skip(1).Average(static form => form.Effort);
 
-    /// <returns>The index of the player whose turn comes next, or null if the match is over.</returns>
+    /// <summary>Returns the index of the player whose turn comes next, or null if the match is over.</summary>
     int? FindNext()
     {
         var standing = Enumerable.Range(0, players.Count).Where(player => scores[player] > 0).ToList();

@@ -11,7 +11,7 @@ public interface IRoyaleAccountService : IAccountService
     /// </summary>
     Result CheckEntry(long suid, int stadiumId);
 
-    /// <summary>Saves a match for one player, who may have left before the end.</summary>
+    /// <summary>Saves the result of a battle royale for one of its players, who may have left before the end.</summary>
     GameResultA Settle(long suid, RoyaleReport report);
 }
 
@@ -27,7 +27,7 @@ public sealed record RoyaleReport
 
     public PaidEntranceFee EntranceFee { get; init; }
 
-    /// <summary>Number of balls that the player has thrown, by ball ID.</summary>
+    /// <summary>Number of balls of each kind that the player has thrown.</summary>
     public IReadOnlyDictionary<int, int> Balls { get; init; } = new Dictionary<int, int>();
 
     /// <summary>The records, achievements and quests counted by the player's game, or null if it hasn't sent any.</summary>

@@ -16,7 +16,7 @@ sealed class Royale(
     /// <summary>The players who are out, in the order in which they were eliminated.</summary>
     readonly List<MatchParticipant> eliminated = [];
 
-    /// <summary>The speed of each player's hardest hit. It decides between players with the same score.</summary>
+    /// <summary>The speed of each player's hardest hit. If two players have the same score, the harder hit decides.</summary>
     readonly Dictionary<MatchParticipant, float> hardestHits = [];
 
     /// <summary>The final ranks, or null during the match. Players who leave after the end don't change them.</summary>
@@ -26,7 +26,7 @@ sealed class Royale(
 
     int MaxScore => 2 * Park.GoalScore;
 
-    /// <summary>Returns the leader among the other players. The player's game shows the same opponent.</summary>
+    /// <summary>Returns the leader among the other players, because the player's game displays this opponent.</summary>
     public override MatchParticipant VictimOf(MatchParticipant striker) =>
         OthersThan(striker).Where(IsStanding).MaxBy(seat => seat.Score)
         ?? OthersThan(striker).First();
@@ -99,7 +99,7 @@ sealed class Royale(
     protected override void OnGameEnd(MatchParticipant seat)
     {
         if (!IsFinished)
-            seat.Send(new GameEndA { PlayerId = seat.PlayerId }); // the other players can continue for a while
+            seat.Send(new GameEndA { PlayerId = seat.PlayerId }); // confirms the message, because the others may still be playing
         base.OnGameEnd(seat);
     }
 

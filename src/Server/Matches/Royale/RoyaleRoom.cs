@@ -7,7 +7,7 @@ namespace Server;
 
 /// <summary>
 /// A waiting room in which four players gather for a battle royale. After three seconds, bots take the free places one by one,
-/// and make room when a person comes. The entrance fee is charged when the room is full.
+/// and leave again if a person needs the place. The entrance fee is charged when the room is full.
 /// </summary>
 sealed class RoyaleRoom(
     MatchServices services, IRoyaleAccountService accounts, BaseballStadium park, Action<RoyaleRoom,
@@ -129,7 +129,7 @@ sealed class RoyaleRoom(
         }
     }
 
-    /// <summary>Charges the entrance fees. If one player can't pay or has left, all fees are refunded.</summary>
+    /// <summary>Charges the entrance fees and starts the match. If a player can't pay or has left, all get them back.</summary>
     void CollectFees()
     {
         var (open, paid) = (Persons.Count(), new Dictionary<Guest, PaidEntranceFee>());
@@ -157,7 +157,7 @@ sealed class RoyaleRoom(
             }
             foreach (var (guest, entrance) in paid)
                 services.SaveResult(() => accounts.Refund(guest.Player.Suid, entrance));
-            isClosed = false; // a player is missing, so others can enter the room again
+            isClosed = false; // the match couldn't start, so others can enter the room again
         }
     }
 

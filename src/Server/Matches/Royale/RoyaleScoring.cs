@@ -4,14 +4,14 @@ namespace Server;
 public static class RoyaleScoring
 {
     /// <summary>
-    /// Gives points to a player and takes them from the others in equal parts. If a player has too few, the others give the rest.
-    /// The last two players both start with the maximum score, so the loser's points are taken although the winner gains none.
+    /// Gives points to a player and takes them from the others in equal parts. If a player has too few points, the others lose
+    /// more. The last opponent loses points even if the winner already has the maximum score.
     /// </summary>
-    /// <param name="scores">The scores of all players, by seat. The array is changed.</param>
+    /// <param name="scores">The scores of all players, by index. The array is changed.</param>
     /// <param name="most">The maximum score of a player.</param>
     /// <param name="guard">
-    /// Returns how many of its points a seat loses after its skills have saved some. Saved points
-    /// aren't taken from other players.
+    /// Returns how many points a player loses after the player's skills have saved some. Its arguments are the player's index and
+    /// the points. Saved points aren't taken from other players.
     /// </param>
     public static void Transfer(int[] scores, int winner, int points, int most, Func<int, int, int> guard)
     {
@@ -21,8 +21,8 @@ public static class RoyaleScoring
         for (var i = 0; i < givers.Count && open > 0; i++)
         {
             var (giver, left) = (givers[i], givers.Count - i);
-            // Round up, so that the players with the fewest points pay the remainder. If it was rounded down, a player could stay
-            // in the match with a single point.
+            // If the points can't be divided equally, the players with the fewest points lose one more. Otherwise, a player could
+            // stay in the match with a single point.
             var part = (open + left - 1) / left;
             var given = guard(giver, part);
             var taken = Math.Min(given, scores[giver]);
@@ -32,8 +32,9 @@ public static class RoyaleScoring
         }
     }
 
-    /// <summary>Shares the points of a player who has left among the players who are still in, in equal parts.</summary>
-    /// <param name="isIn">Whether each player is still in the match, by seat. False for the player who leaves.</param>
+    /// <summary>Distributes the points of a player who has left equally among the remaining players.</summary>
+    /// <param name="isIn">Whether each player is still in the match, by index. False for the player who has left.</param>
+    /// <param name="most">The maximum score of a player.</param>
     public static void DistributePoints(int[] scores, int leaver, IReadOnlyList<bool> isIn, int most)
     {
         while (scores[leaver] > 0)
@@ -43,7 +44,7 @@ public static class RoyaleScoring
                 receivers += isIn[seat] && scores[seat] < most ? 1 : 0;
             if (receivers == 0)
                 return;
-            // If a player has reached the maximum score, the remaining points are shared by the others in the next pass.
+            // If a player reaches the maximum score, the loop runs again and gives the rest of the points to the others.
             var part = Math.Max(1, scores[leaver] / receivers);
             for (var seat = 0; seat < scores.Length; seat++)
             {

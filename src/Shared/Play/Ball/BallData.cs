@@ -1,8 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// The complete flight of a batted ball, with its position in every frame and its outcome. It is computed when the ball is hit
-/// and then replayed. The object is reused for the next hit.
+/// The complete flight of a batted ball, with its position in every frame and its outcome. It is computed when the ball is hit or
+/// deflected, and then replayed. The object is reused for the next hit.
 /// </summary>
 public sealed class BallData
 {
@@ -18,7 +18,7 @@ public sealed class BallData
     /// <summary>The speed after each frame, in metres per second.</summary>
     public float[] Velocity { get; } = new float[MaxFrame];
 
-    /// <summary>The frame that is currently displayed.</summary>
+    /// <summary>The current frame of the flight. There is one frame per physics step.</summary>
     public int Frame { get; set; }
 
     /// <summary>The last frame of the flight.</summary>
@@ -46,15 +46,15 @@ public sealed class BallData
     /// <summary>Whether the ball has touched the ground or the fence.</summary>
     public bool HasBounced { get; set; }
 
-    /// <summary>Whether the ball was hit with a bat, and not deflected by an object.</summary>
+    /// <summary>Whether the flight started at the bat. False after an object has deflected the ball.</summary>
     public bool IsBatted { get; set; }
 
     public BallMaterialType MaterialType { get; set; }
 
-    /// <summary>The direction of the current flight, in degrees.</summary>
+    /// <summary>The direction in which the ball left the bat or the object that last deflected it, in degrees.</summary>
     public float StartAngleX { get; set; }
 
-    /// <summary>The elevation at the start of the current flight, in degrees.</summary>
+    /// <summary>The elevation at which the ball left the bat or the object that last deflected it, in degrees.</summary>
     public float StartAngleY { get; set; }
 
     /// <summary>The direction in which the ball left the bat, in degrees. It is kept when an object deflects the ball.</summary>
@@ -75,7 +75,7 @@ public sealed class BallData
     /// <summary>The part of the field that the home run went to.</summary>
     public PredictedHomerunArea PredictedHomerunArea { get; set; } = PredictedHomerunArea.None;
 
-    /// <summary>Whether the player has now hit home runs to all three parts of the field.</summary>
+    /// <summary>Whether the player has now hit home runs to left, centre and right field.</summary>
     public bool CyclingHR { get; set; }
 
     public bool IsHomeRun => BallCheckResult == FenceResult.HomeRun;

@@ -1,8 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// Computes the complete flight of a batted ball, with all bounces off the ground and the fence until the ball stops. Nearly all
-/// flights are exactly the same on all computers. Angles are in degrees.
+/// Computes the complete flight of a batted ball, with its bounces off the ground and the fence. Nearly all flights are exactly
+/// the same on all computers. Angles are in degrees.
 /// </summary>
 public static class BallFlight
 {
@@ -24,7 +24,7 @@ public static class BallFlight
             ? launch
             : launch with { AngleX = (launch.AngleX + 180) % 360, AngleY = 180 - launch.AngleY };
 
-        // A ball that is hit downwards has no highest point, so it needs another type of flight.
+        // LinearArc starts with a straight line up to the highest point. This doesn't work for a ball that is hit downwards.
         return flight.FlyType == FlyType.LinearArc && flight.AngleY < 0 ? flight with { FlyType = FlyType.Normal } : flight;
     }
 }

@@ -13,10 +13,10 @@ ref struct BallFlightSimulation
     readonly BallPark park;
     readonly BallData ball;
 
-    /// <summary>The vector from the bat to the highest point of a linear flight.</summary>
+    /// <summary>The vector from the start to the highest point, for <see cref="FlyType.LinearArc"/>.</summary>
     readonly Vector3 toPeak;
 
-    // The flight since the last bounce: its starting point, duration, initial speed and direction, and gravity.
+    // The start of the current arc, the time since then, and the initial speed, gravity and direction. Bounces start a new arc.
     Vector3 origin;
     float time;
     float speed;
@@ -59,7 +59,6 @@ ref struct BallFlightSimulation
         SetDirection(launch.AngleX, elevation);
     }
 
-    /// <summary>Whether the ball has stopped moving.</summary>
     public readonly bool HasStopped => ball.HasBounced && height <= 0.05f && speed < 2;
 
     public void Advance(int nextFrame)
@@ -85,7 +84,7 @@ ref struct BallFlightSimulation
         }
     }
 
-    /// <summary>Determines the frame that decides the outcome, and the distance of the hit.</summary>
+    /// <summary>Completes the results of the flight after its last frame.</summary>
     public readonly void Finish(int lastFrame)
     {
         ball.FrameTotal = lastFrame;
@@ -254,7 +253,7 @@ ref struct BallFlightSimulation
     {
         var since = frame - lastBounce;
         if (launch.IsBatted ? since <= 10 + (10 * bounces) : since < 6)
-            return; // bounces that follow so soon don't slow the ball down
+            return; // a bounce shortly after another one doesn't slow the ball down
 
         speed *= LaterBounceDamping;
         if (bounces == 1 && launch.IsBatted && launch.AngleY < 0)
@@ -272,7 +271,7 @@ ref struct BallFlightSimulation
         ball.BoundFrame = frame;
     }
 
-    /// <summary>Marks a ground ball as foul if it leaves the field before first or third base.</summary>
+    /// <summary>Marks a ball as foul if it has bounced and then crosses a foul line before first or third base.</summary>
     void CheckGroundBallFoul()
     {
         if (launch.IsBatted && !ball.IsFoul && position.Z < BallPark.BaseDistance
@@ -291,7 +290,7 @@ ref struct BallFlightSimulation
             BeginFall();
     }
 
-    /// <summary>Starts the second part of the flight, after the highest point.</summary>
+    /// <summary>Starts the second part of the flight, from the highest point to the ground.</summary>
     void BeginFall()
     {
         origin = ball.Position[frame];

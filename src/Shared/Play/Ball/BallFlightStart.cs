@@ -1,12 +1,11 @@
 using System.Numerics;
 using static GMType;
 
-/// <summary>The shape of a flight.</summary>
 public enum FlyType
 {
     Normal = 0,
 
-    /// <summary>A straight line to the highest point, followed by an arc.</summary>
+    /// <summary>A straight line up to the highest point, and then an arc to the ground, for example for line drives.</summary>
     LinearArc = 1,
 
     /// <summary>An arc that changes its speed at the highest point.</summary>
@@ -23,7 +22,7 @@ public readonly record struct BallFlightStart(float AngleX, float AngleY, float 
 
     public BallMaterialType Type { get; init; }
 
-    /// <summary>Whether the ball was hit with a bat. Other balls can't be home runs or fouls.</summary>
+    /// <summary>Whether the flight starts at the bat. Flights of deflected balls don't change the result of the hit.</summary>
     public bool IsBatted { get; init; } = true;
 
     /// <summary>The flight time per frame, in seconds.</summary>

@@ -12,7 +12,7 @@ public partial record BallPark
     /// <summary>The distance within which a ball touches a base, in metres.</summary>
     const float BaseReach = 0.5f;
 
-    /// <returns>A point on the ground. For <see cref="Base.None"/>, it is home plate.</returns>
+    /// <summary>Returns the position of a base on the ground. For <see cref="Base.None"/>, it is home plate.</summary>
     public static Vector3 GetBasePos(Base which) => which switch
     {
         Base.Base3 => new(-BaseWidth, 0, BaseDistance),
@@ -21,7 +21,7 @@ public partial record BallPark
         _ => new(0, 0, 0.2f),
     };
 
-    /// <returns>1 if the ball touches a base on its left side, 0 on its right side, -1 if it touches none.</returns>
+    /// <summary>Returns 1 if a ball touches the left half of a base, 0 for the right half, or -1 if it touches none.</summary>
     public static int CollisionBase(Vector3 point)
     {
         foreach (var which in (ReadOnlySpan<Base>)[Base.Base1, Base.Base2, Base.Base3])

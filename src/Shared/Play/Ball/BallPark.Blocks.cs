@@ -6,10 +6,10 @@ public partial record BallPark
     /// <summary>The height of a block in metres.</summary>
     public const float BlockHeight = 3;
 
-    /// <summary>The number of blocks on each segment of the fence.</summary>
+    /// <summary>The number of blocks on top of each segment of the fence. They make the fence higher.</summary>
     int[] Blocks { get; init; }
 
-    /// <summary>Returns a copy of the ballpark with another block on a segment of the fence.</summary>
+    /// <summary>Returns a copy of the ballpark in which one segment of the fence is higher by a block.</summary>
     public BallPark SetFenceHigh(int segment)
     {
         int[] blocks = [.. Blocks];
@@ -17,10 +17,10 @@ public partial record BallPark
         return this with { Blocks = blocks };
     }
 
-    /// <summary>Returns a copy of the ballpark without any blocks.</summary>
+    /// <summary>Returns a copy of the ballpark without blocks on the fence.</summary>
     public BallPark DestroyFenceBlock() => this with { Blocks = new int[fence.Length] };
 
-    /// <summary>Returns the ends of a segment's top edge, including the blocks on it.</summary>
+    /// <summary>Returns the left and right end of a fence segment's top edge, including the blocks on top of it.</summary>
     public (Vector3 Left, Vector3 Right) GetTopEdge(int segment)
     {
         var rise = new Vector3(0, Blocks[segment] * BlockHeight, 0);

@@ -19,7 +19,7 @@ public sealed partial record BallPark
     /// <summary>The value that <see cref="FenceCheck"/> adds to the index of a segment if the ball flies over it.</summary>
     public const int Cleared = 100;
 
-    /// <summary>How much longer the segments are for collisions, in metres, so that balls can't slip through a corner.</summary>
+    /// <summary>How far a fence segment extends beyond its right end in collision checks, to close gaps at corners.</summary>
     const float Reach = 6;
 
     /// <summary>The heights between which a ball can cross the fence line, in metres.</summary>
@@ -51,10 +51,10 @@ public sealed partial record BallPark
 
     public IReadOnlyList<Vector3> Fence => fence;
 
-    /// <summary>The scoreboard that right-handed batters can hit to win a skill, or null.</summary>
+    /// <summary>The scoreboard that right-handed batters can hit to use a skill against opponents, or null.</summary>
     public SkillTarget? RightBoard { get; init; }
 
-    /// <summary>The scoreboard that left-handed batters can hit to win a skill, or null.</summary>
+    /// <summary>The scoreboard that left-handed batters can hit to use a skill against opponents, or null.</summary>
     public SkillTarget? LeftBoard { get; init; }
 
     /// <summary>Returns the top of the fence in a direction from home plate.</summary>
@@ -65,7 +65,8 @@ public sealed partial record BallPark
         for (var i = 1; i < fence.Length; i++)
         {
             var (left, right) = (fence[i - 1], fence[i]);
-            var (before, after) = ((left.X * z) - (left.Z * x), (right.X * z) - (right.Z * x)); // distances from this direction
+            // The distances of the segment's ends from the line in the given direction.
+            var (before, after) = ((left.X * z) - (left.Z * x), (right.X * z) - (right.Z * x));
             var share = before / (before - after);
             var point = Vector3.Lerp(left, right, share);
             if (before * after <= 0 && (point.X * x) + (point.Z * z) > 0)
@@ -88,7 +89,8 @@ public sealed partial record BallPark
 
     /// <summary>Returns which segment of the fence a ball crosses between two points.</summary>
     /// <returns>
-    /// The index of the segment, plus <see cref="Cleared"/> if the ball flies over the fence, or -1 if the ball doesn't cross it.
+    /// Returns the index of the segment, or -1 if the ball doesn't cross the fence. If the ball flies over the top of the fence,
+    /// <see cref="Cleared"/> is added to the index.
     /// </returns>
     public int FenceCheck(Vector3 before, Vector3 after)
     {
@@ -113,7 +115,7 @@ public sealed partial record BallPark
         return -1;
     }
 
-    /// <summary>Like <see cref="FenceCheck"/>, but slower, and also returns the point where the ball crosses a segment.</summary>
+    /// <summary>Like <see cref="FenceCheck"/>, but slower. It also returns the point where the ball crosses the fence.</summary>
     public int FenceCollisionCheck(Vector3 before, Vector3 after, out Vector3 point)
     {
         point = default;
@@ -129,7 +131,7 @@ public sealed partial record BallPark
         return -1;
     }
 
-    /// <summary>Returns whether a ball crosses a segment of the fence, up to the given height.</summary>
+    /// <summary>Returns whether a ball crosses a fence segment between its top edge and the given height.</summary>
     bool Crosses(int segment, float height, Vector3 before, Vector3 after, out Vector3 intersection)
     {
         var (left, right) = GetTopEdge(segment);
@@ -144,7 +146,7 @@ public sealed partial record BallPark
     public float GetWallSlope(int segment) => Slope(
         fence[segment].Z - fence[segment + 1].Z, fence[segment].X - fence[segment + 1].X);
 
-    /// <returns>1 or -1 for the two sides of the segment, or 0 if the point isn't beside it.</returns>
+    /// <summary>Returns on which side of a fence segment a point is: 1, -1, or 0 if the point isn't beside the segment.</summary>
     int SideOf(int segment, Vector3 point)
     {
         var from = new Vector2(fence[segment].X, fence[segment].Z);
@@ -166,6 +168,6 @@ public sealed partial record BallPark
         return fence[segment].Y + (slope * (x - fence[segment].X)) + (Blocks[segment] * BlockHeight);
     }
 
-    /// <summary>Returns rise / run, or slightly less than 1 if both values are equal.</summary>
+    /// <summary>Returns rise / run, or 0.9999 if both are equal. This avoids a division by zero if both are 0.</summary>
     static float Slope(float rise, float run) => rise == run ? 0.9999f : rise / run;
 }

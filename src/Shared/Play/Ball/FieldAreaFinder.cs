@@ -1,9 +1,9 @@
-/// <summary>The three parts of the field for home runs: left, centre and right.</summary>
+/// <summary>Divides the field into three parts for home runs: left, centre and right field.</summary>
 public static class FieldAreaFinder
 {
     /// <summary>
-    /// Returns the part of the field that a home run went to. Directions slightly outside the foul lines are valid, too. A ball
-    /// that is hit in front of the plate can start in such a direction and still pass inside the foul pole.
+    /// Returns the part of the field that a home run went to. Directions slightly outside of the foul lines are valid, too,
+    /// because a ball that is hit in front of the plate can still be fair.
     /// </summary>
     /// <param name="direction">The direction in degrees. 90 is straight to centre field.</param>
     public static PredictedHomerunArea GetArea(float direction) => direction switch
@@ -13,7 +13,7 @@ public static class FieldAreaFinder
         _ => PredictedHomerunArea.Left,
     };
 
-    /// <summary>Returns the directions of a part's left and right edge, in degrees.</summary>
+    /// <summary>Returns the directions of the left and right edge of a part of the field, in degrees.</summary>
     public static (float From, float To) GetDirections(PredictedHomerunArea area) => area switch
     {
         PredictedHomerunArea.Left => (135, 105),

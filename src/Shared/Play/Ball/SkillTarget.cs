@@ -1,10 +1,10 @@
 using System.Numerics;
 
-/// <summary>A target in the ballpark. Players who hit it with the ball use a skill against an opponent.</summary>
+/// <summary>A target in the ballpark. Players who hit it with the ball use a skill against opponents.</summary>
 /// <param name="HalfSize">The distance from the centre to the edges, along each axis.</param>
 public readonly record struct SkillTarget(Vector3 Center, Vector3 HalfSize)
 {
-    /// <summary>The toy in the field. The target is larger than the toy, so that players hit it more easily.</summary>
+    /// <summary>The target in the air above the field. It is larger than it looks, so that players hit it more easily.</summary>
     public static SkillTarget BalloonTarget { get; } = new(new(-12, 10, 100), new(5.5f, 5.5f, 0.6f));
 
     public bool IsHitBy(BallData ball)

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The direction in which a player aimed past the ball.</summary>
+/// <summary>The direction in which a player's aim missed the ball.</summary>
 public enum AimError { None, TooHigh, TooLow, TooFarLeft, TooFarRight }
 
 public static class AimErrorCalculator

@@ -19,10 +19,10 @@ public sealed record BatterStats
     /// <summary>The amount that the equipment adds to the diameter of the hit area, in metres.</summary>
     public float AddHitAreaDiameter { get; init; }
 
-    /// <summary>Increases the points that good hits add to the booster gauge.</summary>
+    /// <summary>The bonus of good hits for the booster gauge. 1 means no bonus, and 2 means 50 additional points.</summary>
     public float PhrPointUp { get; init; } = 1;
 
-    /// <summary>Returns a copy whose abilities are limited to the maximum of a match.</summary>
+    /// <summary>Returns a copy in which power, impact and contact don't exceed the limit of a match.</summary>
     public BatterStats LimitedTo(int limit) => this with
     {
         Power = MathF.Min(Power, limit),
@@ -40,8 +40,8 @@ public sealed record BatterStats
         grade is >= GradeType.Minor and <= GradeType.Legend ? SwingSpeed_Minor + (grade - GradeType.Minor) : SwingSpeed_Normal);
 
     /// <summary>
-    /// Returns the aiming bonus of batters who have a skill against the pitch. It is subtracted from the distance between the
-    /// cursor and the ball, in percent of the hit area's radius.
+    /// Returns the bonus from skills against certain pitches. It makes aiming easier, because it reduces the measured distance
+    /// between the cursor and the ball. The unit is percent of the hit area's radius.
     /// </summary>
     public float GetKillerBallBonus(GameModifierTable tuning) => Grade is >= GradeType.Normal and <= GradeType.Legend
         ? tuning.GetFloat(Killerball_ConstantNormal + (Grade - GradeType.Normal)) * (int)((Level + 1) * 0.5f)

@@ -31,7 +31,7 @@ public static class BattingCamera
         return anchor + (new Vector3(onScreen.X, 0, 0) * scale) + (up * onScreen.Y * scale);
     }
 
-    /// <summary>Returns the distance from one point to another on the screen.</summary>
+    /// <summary>Returns the vector from one point to another in screen units. This reverses <see cref="Move"/>.</summary>
     public static Vector2 GetScreenOffset(Vector3 anchor, Vector3 point)
     {
         var scale = Vector3.Dot(anchor - CameraPosition, forward) * slope;

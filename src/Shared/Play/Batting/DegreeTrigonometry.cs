@@ -1,4 +1,4 @@
-/// <summary>Exact trigonometric functions in degrees, unlike the tables in <see cref="Common"/>.</summary>
+/// <summary>Functions for angles in degrees. Unlike those in <see cref="Common"/>, they don't round to half degrees.</summary>
 static class DegreeTrigonometry
 {
     const float Radians = 0.017453292f;

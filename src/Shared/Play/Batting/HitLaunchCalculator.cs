@@ -1,7 +1,7 @@
 using System.Numerics;
 using static GMType;
 
-/// <summary>Calculates how a ball leaves the bat.</summary>
+/// <summary>Calculates how a ball leaves the bat, and rates the hit.</summary>
 public static class HitLaunchCalculator
 {
     /// <summary>The minimum z position from which a hit ball starts, in metres.</summary>
@@ -14,7 +14,7 @@ public static class HitLaunchCalculator
     const float MinFlightElevation = 6;
 
     /// <param name="ball">The position of the pitched ball.</param>
-    /// <param name="chance">Decides about line drives. All other random values come from <paramref name="random"/>.</param>
+    /// <param name="chance">Decides at random whether the hit is a line drive.</param>
     public static HittingBallParameter Launch(
         Swing swing, in SwingConditions context, Vector3 ball, GameModifierTable tuning, InGameRandom random, Random chance)
     {
@@ -58,7 +58,7 @@ public static class HitLaunchCalculator
     }
 
     /// <summary>
-    /// Returns the rating of a hit that is displayed to all players. If the ball stays in the ballpark, this rating can be worse
+    /// Returns the rating of a hit that is displayed to all players. If a fair ball isn't a home run, this rating can be worse
     /// than that of the swing.
     /// </summary>
     public static HitSpot GetDisplayedRating(HitSpot spot, BallData ball) =>
@@ -76,7 +76,7 @@ public static class HitLaunchCalculator
         : swing.HitTiming == HitTiming.Good ? swing.TimingGauge < 0 ? MissedHomeRunReason.TooEarly : MissedHomeRunReason.TooLate
         : MissedHomeRunReason.TooShort;
 
-    /// <summary>Returns the reason why a hit with the edge of the hit area wasn't a home run.</summary>
+    /// <summary>Returns the reason why a hit with the rating <see cref="HitSpot.GOOD"/> wasn't a home run.</summary>
     static MissedHomeRunReason GetEdgeHitReason(Swing swing) => swing.ResultY < MinFlightElevation ? MissedHomeRunReason.TooLow
         : AimErrorCalculator.GetAimError(swing.Offset) switch
         {

@@ -12,7 +12,7 @@ public sealed record HittingBallParameter
     /// <summary>The speed in metres per second.</summary>
     public float V { get; set; }
 
-    /// <summary>The point where the bat hit the ball.</summary>
+    /// <summary>The point where the flight starts.</summary>
     public Vector3 StPos { get; set; }
 
     /// <summary>Whether the ball was hit by the player on this computer.</summary>
@@ -22,7 +22,7 @@ public sealed record HittingBallParameter
 
     public HitSpot HitSpot { get; set; } = HitSpot.GOOD;
 
-    /// <summary>The ID of the selected special ball, or 0.</summary>
+    /// <summary>The ID of the ball item that the player has selected, or 0.</summary>
     public int ConsumableBallId { get; set; }
 
     /// <summary>The index of the opponent who hit the ball. Not used if <see cref="BMy"/> is true.</summary>

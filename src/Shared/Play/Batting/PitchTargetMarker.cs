@@ -1,8 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// The mark above the plate that shows the batter where the ball will arrive. For most pitches, the mark reaches its final
-/// position together with the ball. Swings are judged by the position of the mark, because that is what the batter sees.
+/// The mark above the plate that shows the batter where the ball will arrive. The mark moves until the ball arrives, except for
+/// four-seam fastballs. Swings are judged by the position of the mark, because that is what the batter sees.
 /// </summary>
 public static class PitchTargetMarker
 {

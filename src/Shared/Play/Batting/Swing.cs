@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>The timing of a swing. Fast swings are early and slow ones are late, but both can hit the ball.</summary>
 public enum SwingTiming { None, Slow, Good, Fast, Miss, Max }
 
-/// <summary>How close to the best moment a well-timed swing was.</summary>
+/// <summary>How close a swing was to the best moment. <c>Exact</c> is the closest and <c>Good</c> the farthest.</summary>
 public enum HitTiming { Good, Center, Exact, Max }
 
 /// <summary>A player's swing, until the ball leaves the bat. The object is reused for the next swing.</summary>
@@ -21,17 +21,17 @@ public sealed class Swing
     /// <summary>The position on the timing gauge. 0 is perfect, -100 is far too early and 100 is far too late.</summary>
     public int TimingGauge { get; set; }
 
-    /// <summary>The maximum distance from the centre of the timing gauge at which a swing counts as well timed.</summary>
+    /// <summary>Up to this distance from 0, the <see cref="TimingGauge"/> shows the timing as good.</summary>
     public const int TimingTolerance = 50;
 
-    /// <summary>The z position of the ball when the swing started.</summary>
+    /// <summary>The z position of the ball when the swing started, in metres.</summary>
     public float BallZ { get; set; }
 
-    /// <summary>The distance between the cursor and the ball, in percent of the hit area's radius.</summary>
+    /// <summary>The distance between the cursor and the ball in percent of the hit area's radius, reduced by skills.</summary>
     public float Distance { get; set; }
     public Vector2 Offset { get; set; }
 
-    /// <summary>The error in the player's aim, if the timing of the swing was good.</summary>
+    /// <summary>The aiming error that is explained to the player after the swing, or <c>None</c>.</summary>
     public AimError AimError { get; set; }
 
     /// <summary>The direction of the hit ball, in degrees.</summary>
@@ -40,12 +40,12 @@ public sealed class Swing
     /// <summary>The elevation of the hit ball, in degrees.</summary>
     public float ResultY { get; set; }
 
-    /// <summary>The speed of the hit ball, in metres per second.</summary>
+    /// <summary>The speed of the hit ball, in metres per second. Incomplete until the bat hits the ball.</summary>
     public float ResultV { get; set; }
 
     public bool HitsBall => Timing is SwingTiming.Slow or SwingTiming.Good or SwingTiming.Fast;
 
-    /// <summary>Returns whether the bat hits the ball in this physics step or has missed it. Early swings hit it later.</summary>
+    /// <summary>Returns whether the swing ends in this physics step, because the bat hits the ball or has missed it.</summary>
     public bool HitsBallAt(int frame) => Timing switch
     {
         SwingTiming.Slow => frame == 2,

@@ -1,7 +1,7 @@
-/// <summary>The advantages of the special ball that the player has selected. They only apply to normal pitches.</summary>
-/// <param name="Speed">Added to the speed of the hit, in metres per second.</param>
-/// <param name="Liner">Increases the probability of line drives.</param>
-/// <param name="Acceleration">How much the flight is sped up.</param>
+/// <summary>The ball item that the player has selected, with its advantages for hits.</summary>
+/// <param name="Speed">Added to the speed of the hit, in metres per second. Only used for normal pitches.</param>
+/// <param name="Liner">Increases the probability of line drives. Only used for normal pitches.</param>
+/// <param name="Acceleration">How much the ball item speeds up the flight.</param>
 public readonly record struct BallItem(int Id, float Speed = 0, float Liner = 0, float Acceleration = 0)
 {
     /// <summary>The ID of the plain ball, of which players have an unlimited supply.</summary>

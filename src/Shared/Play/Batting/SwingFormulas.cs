@@ -13,7 +13,7 @@ static class SwingFormulas
             * tuning.GetFloat(HitareaDegreeRev1) * tuning.GetFloat(HitareaDegreeRev2) / tuning.GetFloat(HitareaDegreeRev3);
         var x = aimX + swing.TimingX + (tuning.GetFloat(CatchareaDegreeRevN1) - context.Arrive.SpotX);
 
-        // Contact is an ability of the batter that turns foul balls back towards the field.
+        // The batter's contact ability turns foul balls back towards the field.
         var contact = context.Batter.Contact;
         return x + DegreeTrigonometry.Floor2(x switch
         {
@@ -48,7 +48,7 @@ static class SwingFormulas
             * MathF.Pow(
                 DegreeTrigonometry.Sin(MathF.Abs(swing.Offset.Y * tuning.GetFloat(steepness))), tuning.GetFloat(steepness + 1));
 
-        // Moves the elevation of the hit towards the best one, depending on the batter's ability.
+        // Moves the elevation of the hit towards the best one, depending on the batter's contact ability.
         float ApplyContact(float angle, GMType best)
         {
             angle = DegreeTrigonometry.Floor2(angle);

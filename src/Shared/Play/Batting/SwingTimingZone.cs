@@ -1,6 +1,6 @@
 using static GMType;
 
-/// <summary>The section of the pitch in which a swing can hit. The timing is better close to its centre.</summary>
+/// <summary>The part of a pitch's flight in which a swing can hit the ball. The closer to its centre, the better.</summary>
 public readonly record struct SwingTimingZone
 {
     public float Center { get; init; }

@@ -1,6 +1,6 @@
 /// <summary>
-/// The random number generator for all random events of a match. The same seed produces the same match again. Every player has a
-/// separate generator. The algorithm is WELL512 with 64-bit words.
+/// A random number generator for matches. The same seed always produces the same numbers. The algorithm is WELL512 with 64-bit
+/// words.
 /// </summary>
 public sealed class InGameRandom
 {
@@ -38,7 +38,7 @@ public sealed class InGameRandom
         return state[index] = a ^ b ^ d ^ (a << 2) ^ (b << 18) ^ (c << 28);
     }
 
-    /// <returns>A number from 0 to just below 1, in steps of 2^-23.</returns>
+    /// <summary>Returns a random number from 0 to just below 1, in steps of 2^-23.</summary>
     public float GetRandomF()
     {
         const uint One = 0x3F800000; // the binary representation of 1.0f
@@ -48,7 +48,7 @@ public sealed class InGameRandom
 
     public float RandomRange(float min, float max) => ((max - min) * GetRandomF()) + min;
 
-    /// <returns>A number from <paramref name="min"/> to <paramref name="max"/> - 1, or 0 if both are equal.</returns>
+    /// <summary>Returns a random number from min to max - 1, or 0 if both are equal.</summary>
     public int RandomRange(int min, int max)
     {
         var draw = GetRandom();
@@ -73,9 +73,9 @@ public sealed class InGameRandom
         return rate >= dice;
     }
 
-    /// <summary>Selects one of several outcomes at random. Call this for each possible outcome until it returns true.</summary>
-    /// <param name="dice">The random number, which is the same for all outcomes.</param>
-    /// <param name="groupProb">The sum of the previous outcomes' probabilities. It must be 0 for the first outcome.</param>
+    /// <summary>Selects one of several outcomes at random. Call this for each outcome in turn, until it returns true.</summary>
+    /// <param name="dice">A random number. Pass the same number in all calls.</param>
+    /// <param name="groupProb">A variable for the sum of the probabilities. Set it to 0 before the first call.</param>
     public static bool CheckRateGroup(float rate, float dice, ref float groupProb)
     {
         groupProb += rate;

@@ -6,16 +6,16 @@ public record struct BezierSegment(Vector3 Position, Vector3 StartTangent, Vecto
 /// <summary>A path of cubic Bézier curves, measured so that a ball can move along it at a constant speed.</summary>
 public sealed class BezierCalculator
 {
-    /// <summary>The z position at which paths start, in the pitcher's hand.</summary>
+    /// <summary>The z position of the pitcher's hand, where the path of each pitch file starts, in metres.</summary>
     public const float StartBallZ = 18.4f;
 
-    /// <summary>The z position at which paths end, behind the plate.</summary>
+    /// <summary>The z position behind the plate, where the path of each pitch file ends, in metres.</summary>
     public const float EndBallZ = -3.5f;
 
     /// <summary>Number of steps in which the length of each curve is measured.</summary>
     const int Steps = 1000;
 
-    /// <summary>For each curve, the fraction of its length up to each step.</summary>
+    /// <summary>For each curve, how much of its length a ball has covered after each step, from 0 to 1.</summary>
     float[][] covered = [];
 
     /// <summary>The fraction of the path's length that each curve takes up.</summary>
@@ -31,10 +31,10 @@ public sealed class BezierCalculator
 
     public BezierSegment[] BezierCurve { get; private set; } = [Straight(StartBallZ), Straight(0), Straight(EndBallZ)];
 
-    /// <summary>The fraction of the path that is taken up by the last curve, behind the plate.</summary>
+    /// <summary>The fraction of the path's length that lies behind the plate. This part is the last curve.</summary>
     public float DummyRate { get; private set; } = 1;
 
-    /// <summary>Sets the number of points and returns them. Call <see cref="SetDistanceCorrect"/> after changing them.</summary>
+    /// <summary>Sets the number of points and returns the points, so that the caller can change them.</summary>
     public Span<BezierSegment> Resize(int points)
     {
         if (BezierCurve.Length != points)
@@ -42,7 +42,7 @@ public sealed class BezierCalculator
         return BezierCurve;
     }
 
-    /// <summary>Measures the path. This is necessary after every change of the points.</summary>
+    /// <summary>Measures the path. Call this after changing its points.</summary>
     public void SetDistanceCorrect()
     {
         var pieces = BezierCurve.Length - 1;
@@ -123,7 +123,7 @@ public sealed class BezierCalculator
         return CalculateCubicBezierPoint(t, from.Position, from.EndTangent, to.StartTangent, to.Position);
     }
 
-    /// <returns>The index of the curve that contains the fraction <paramref name="u"/> of the path.</returns>
+    /// <summary>Returns the index of the curve in which a ball is after the given fraction of the path's length.</summary>
     int GetCurveIdx(float u, out float before)
     {
         before = 0;
@@ -133,11 +133,11 @@ public sealed class BezierCalculator
                 return i;
             before += shares[i];
         }
-        before = 0; // because of rounding errors, the sum of all shares can be slightly below u
+        before = 0; // only reached if rounding errors make the sum of all shares slightly too small
         return 0;
     }
 
-    /// <returns>The parameter at which the curve has covered the fraction <paramref name="share"/> of its length.</returns>
+    /// <summary>Returns the parameter of the Bézier curve at which a ball has covered the given share of its length.</summary>
     static float ParameterAt(float[] covered, float share)
     {
         var low = 0;

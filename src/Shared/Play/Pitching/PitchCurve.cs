@@ -15,7 +15,7 @@ public enum PitchingBallEventType
 /// <param name="Effect">The template of the effect to show, or null.</param>
 public sealed record PitchingBallEvent(PitchingBallEventType Type, float Percent, string? Effect = null);
 
-/// <summary>The maximum random changes of a path's control points, in percent.</summary>
+/// <summary>The limits for random changes to the curvature of a pitch, in percent. With 0, the pitch isn't changed.</summary>
 public readonly record struct BallTanValue(
     float XMin, float XMax, float YMin, float YMax, float ZMin, float ZMax);
 
@@ -26,7 +26,7 @@ public sealed record PitchCurve(
 {
     const float Length = BezierCalculator.StartBallZ - BezierCalculator.EndBallZ;
 
-    /// <summary>Adapts the path to the pitcher's hand and the target, and measures the path's length.</summary>
+    /// <summary>Calculates the path from the release point to the target, mirrored for left-handed pitchers.</summary>
     public void Fit(
         BezierCalculator path, Vector3 release, Vector3 target, bool leftHand, in BallTanValue tan, InGameRandom random)
     {

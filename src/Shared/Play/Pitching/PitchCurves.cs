@@ -6,7 +6,7 @@ public sealed class PitchCurves
     readonly Dictionary<string, PitchCurve> curves = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="read">Returns the bytes of a game file, or null if it doesn't exist.</param>
-    /// <exception cref="TableException">A file is damaged.</exception>
+    /// <exception cref="TableException">Thrown if a file is damaged or can't be read.</exception>
     public PitchCurves(PitchingBallTable pitches, Func<string, byte[]?> read)
     {
         foreach (var name in pitches.Container.Values.Select(row => row.PrefabName).Distinct())

@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>The movement of a pitched ball along its path.</summary>
 public struct PitchFlight
 {
-    /// <summary>Minimum speed of a pitch, so that the ball always arrives.</summary>
+    /// <summary>Minimum fraction of the path per physics step, so that the ball always arrives.</summary>
     const float MinSpeed = 0.0001f;
 
     public BezierCalculator Path { get; private init; }

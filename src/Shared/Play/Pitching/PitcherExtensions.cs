@@ -6,10 +6,10 @@ public static class PitcherExtensions
     const int PitchCount = 20;
     const int CellCount = 9;
 
-    /// <summary>The pitcher's strength compared to the batter's.</summary>
+    /// <summary>The pitcher's strength as a multiple of the batter's strength.</summary>
     const float Advantage = 1.1f;
 
-    /// <summary>Returns the pitcher's balls in their order. Match servers identify them by their position, from 1.</summary>
+    /// <summary>Returns the IDs of the pitcher's balls. Planned pitches refer to the position in this list, from 1.</summary>
     public static List<int> GetBallIds(this PitcherBasic pitcher) =>
     [
         .. new[]

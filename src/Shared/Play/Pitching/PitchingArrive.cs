@@ -6,13 +6,13 @@ public readonly record struct PitchingArrive
     /// <summary>The position in world coordinates, in metres.</summary>
     public Vector3 ArrivePos { get; init; }
 
-    /// <summary><see cref="SpotX"/> + 10 * <see cref="SpotY"/>.</summary>
+    /// <summary>Combines the column and the row: <see cref="SpotX"/> + 10 * <see cref="SpotY"/>.</summary>
     public int SpotID { get; init; }
 
-    /// <summary>The column in the strike zone from 1 to 9, in the direction of the x axis.</summary>
+    /// <summary>The column of the point. The strike zone has nine narrow columns, from 1 at the left to 9.</summary>
     public int SpotX { get; init; }
 
-    /// <summary>The row in the strike zone, from -1 at the top to 7 at the bottom.</summary>
+    /// <summary>The row of the point. The strike zone has nine narrow rows, from -1 at the top to 7.</summary>
     public int SpotY { get; init; }
 
     /// <summary>The cell in the 3 x 3 strike zone from 1 to 9, row by row from the top.</summary>

@@ -39,7 +39,7 @@ public readonly record struct StrikeZoneArea(Vector3 Center, float Width, float 
         return Arrive(TopCorner + offset, (int)(offset.X / (Width / Spots)) + 1, (int)(-offset.Y / (Height / Spots)) - 1, cell);
     }
 
-    /// <summary>The centre of the first cell.</summary>
+    /// <summary>The centre of cell 1, which is at the top left as seen by the batter.</summary>
     public PitchingArrive FirstCell => Arrive(TopCorner + new Vector3(Width / 6, -Height / 6, 0), 1, 1, 0);
 
     public PitchingArrive Middle => Arrive(Center, 2, 2, 4);

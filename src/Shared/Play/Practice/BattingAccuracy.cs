@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The ability of a simulated player, as random errors compared to the best swing.</summary>
+/// <summary>The accuracy of a simulated player, as random deviations from the best swing.</summary>
 /// <param name="Timing">The standard deviation of the timing, in seconds.</param>
 /// <param name="Aim">The standard deviation of the aim on each axis, in metres at the plate.</param>
 public sealed record BattingAccuracy(float Timing, float Aim)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SwingvaleTable;
 
-/// <summary>A pitch and the swing at it, with everything that is needed to replay them.</summary>
+/// <summary>A pitch and the swing at it, with the values from which the hit is simulated.</summary>
 /// <param name="Steps">The number of physics steps from the release of the ball to the start of the swing.</param>
 /// <param name="Cursor">The point that the batter aimed at, in world coordinates.</param>
 /// <param name="Seed">The seed of the match's random number generator at the start of the swing.</param>
@@ -24,7 +24,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
     /// <summary>The flight of the last ball that was hit.</summary>
     public BallData Ball { get; } = new();
 
-    /// <summary>The pitcher's strength. The default value is the strength against this batter alone.</summary>
+    /// <summary>The pitcher's strength. By default, it only depends on the abilities of this batter.</summary>
     public float BallPower { get; init; } = PitcherExtensions.CalculatePower(batter.Stats, tables.GameModifier);
 
     public BallPark Park { get; init; } = new(BallPark.StandardFence);
@@ -34,7 +34,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
 
     public BatterSkills Skills => skills;
 
-    /// <summary>Starts the batter's turn with a random pitch, and chooses the time and aim of the swing.</summary>
+    /// <summary>Starts the batter's turn, selects a pitch, and chooses the time and aim of the swing.</summary>
     /// <param name="opponentSkill">The skill that an opponent uses in this turn, or null.</param>
     /// <param name="isBehind">Whether the batter is far behind, which activates some skills.</param>
     public SimulatedSwing ChooseSwing(
@@ -60,7 +60,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
         return attempt;
     }
 
-    /// <returns>Whether the bat hit the ball. If so, <see cref="Ball"/> contains the flight.</returns>
+    /// <summary>Simulates a swing. Returns true if the bat hit the ball. <see cref="Ball"/> then contains the flight.</summary>
     public bool PerformSwing(in SimulatedSwing attempt)
     {
         var pitch = Throw(attempt.Ball, attempt.Speed, attempt.Arrive);

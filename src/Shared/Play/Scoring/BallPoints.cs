@@ -1,6 +1,9 @@
 using static GMType;
 
-/// <summary>The result of a hit, as displayed to all players.</summary>
+/// <summary>
+/// The result of a hit. "CyclingHR" is a home run after which the player has hit home runs to left, centre and right field.
+/// "PredictedHR" is a home run to the part of the field that earns a bonus.
+/// </summary>
 public enum BallResultType { Foul, Hit, Homerun, CyclingHR, PredictedHR, PredictedCyclingHR }
 
 /// <summary>The points for a fair ball. The parts are separate so that each one can be displayed.</summary>
@@ -19,7 +22,7 @@ public readonly record struct BallPoints
     public int PredictedHR { get; init; }
     public int CyclingHR { get; init; }
 
-    /// <summary>The points that skills add for a ball that stays in the ballpark.</summary>
+    /// <summary>The points that skills add for a fair ball that isn't a home run.</summary>
     public int HitBonus { get; init; }
 
     public int Sum => Distance + Spot + Objects + Homerun + PredictedHR + CyclingHR + HitBonus;
@@ -54,7 +57,7 @@ public readonly record struct BallPoints
         };
     }
 
-    /// <summary>Returns the points for a hit in the last part of a challenge.</summary>
+    /// <summary>Returns the points for a fair ball in the timed phase of the challenge.</summary>
     public static BallPoints OfScuffle(BallData ball, HitSpot spot, int homeruns, SkillScoreBonus bonus, GameModifierTable tuning)
     {
         var distance = tuning.GetInt(ChallengeScuffleTime_Point) * (int)ball.GetHittingDistance();
@@ -72,7 +75,7 @@ public readonly record struct BallPoints
         };
     }
 
-    /// <param name="factor">The bonus factor for batters who are far behind.</param>
+    /// <param name="factor">The factor from a skill that helps batters who are far behind, or 1.</param>
     public int GetTotal(float factor = 1) => (int)(Sum * factor);
 
     static int SpotPoints(HitSpot spot, HitScoreTable points, SkillScoreBonus bonus) =>

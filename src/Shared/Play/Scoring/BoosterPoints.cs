@@ -12,6 +12,6 @@ public static class BoosterPoints
         return (int)(IsGood(spot) ? points + (50 * batter.PhrPointUp) - 50 : points);
     }
 
-    /// <summary>Returns the points that skills add for a good hit in this turn.</summary>
+    /// <summary>Returns the points that skills add for a hit in this turn, or 0 for a bad hit or a miss.</summary>
     public static int GetBonus(HitSpot spot, TurnBuffs turn) => IsGood(spot) ? turn.PHRPointAdd : 0;
 }

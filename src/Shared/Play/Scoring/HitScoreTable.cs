@@ -16,7 +16,7 @@ public sealed class HitScoreTable
 
     public float CyclingHomerun => tuning.GetFloat(challenge ? Challenge_CyclingHR : PointCyclingHomerun);
 
-    /// <summary>Returns the points for the quality of a swing. The table lists them from a miss to a critical hit.</summary>
+    /// <summary>Returns the points for the rating of a hit. The table lists them from a miss to a critical hit.</summary>
     public int GetSpotPoints(HitSpot spot) => spot == HitSpot.None ? 0
         : tuning.GetInt((challenge ? Challenge_Miss : PointBattingDecisionMiss) + (HitSpot.Miss - spot));
 

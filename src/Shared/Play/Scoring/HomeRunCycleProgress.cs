@@ -1,9 +1,11 @@
-/// <summary>Tracks which parts of the field a player has hit home runs to. Starts again after all three.</summary>
+/// <summary>
+/// Tracks whether a player has hit home runs to left, centre and right field. After all three, the next one starts a new cycle.
+/// </summary>
 public sealed class HomeRunCycleProgress
 {
     readonly bool[] areas = new bool[(int)PredictedHomerunArea.End];
 
-    /// <summary>Whether there has been a home run to the left, centre and right part.</summary>
+    /// <summary>Three values that state whether the player has hit a home run to left, centre and right field.</summary>
     public IReadOnlyList<bool> Areas => areas;
 
     public int Count => areas.Count(static marked => marked);
@@ -12,7 +14,7 @@ public sealed class HomeRunCycleProgress
 
     public void Reset() => Array.Clear(areas);
 
-    /// <returns>Whether the player still needed a home run to this part of the field.</returns>
+    /// <summary>Marks the part of the field that a home run went to. Returns false if it was already marked.</summary>
     public bool Mark(PredictedHomerunArea area)
     {
         if (IsComplete)

@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>A batter's skills in a match, and the effects of skills that opponents use.</summary>
 public sealed class BatterSkills
 {
-    /// <summary>The effect to show when a skill makes a hit stronger. Several skills use it.</summary>
+    /// <summary>The visual effect of skills that make hits stronger.</summary>
     public const int StrongHitEffect = (int)SkillGraphicEffect.Eff_PullingHit;
 
     readonly List<Passive> passives;
@@ -24,24 +24,24 @@ public sealed class BatterSkills
         IsBerserkerPoint = Owns(SkillEFBatterType.SEbatter_bf_Berserk);
     }
 
-    /// <summary>Called when a skill takes effect during a hit, with the effect to show.</summary>
+    /// <summary>Called with the visual effect to show when a skill makes a hit stronger.</summary>
     public Action<int>? ShowEffect { get; set; }
 
     public SkillScoreBonus Bonus { get; } = new();
 
     public TurnBuffs Turn { get; } = new();
 
-    /// <summary>The effect of an opponent's skill on the hit in this turn, or null.</summary>
+    /// <summary>The effect of an opponent's skill on the speed of the hit in this turn, or null.</summary>
     public HitSpeedDebuff? Debuff { get; private set; }
 
-    /// <summary>The effects to show at the start of this turn, to the player and the opponents.</summary>
+    /// <summary>The visual effects to show at the start of this turn, to the player and the opponents.</summary>
     public List<int> EffectEnumIds { get; } = [];
 
     public bool IsBigBat { get; }
     public bool IsMonsterBat { get; }
     public bool IsBerserkerPoint { get; }
 
-    /// <summary>The effects to show at the start of the match.</summary>
+    /// <summary>The visual effects to show at the start of the match.</summary>
     public IEnumerable<int> GameEffects => passives
         .Where(passive => passive.ApplyTiming == PassiveSkillTiming.GameStart)
         .Select(passive => passive.SkillGraphicEffectEnumId);
@@ -95,7 +95,7 @@ public sealed class BatterSkills
                     return;
                 turnEffects.AddRange(passive.BuffEffects);
                 if (show == StrongHitEffect)
-                    return; // StrongHitEffect is shown later, during the hit
+                    return; // this visual effect isn't shown now, but when the ball is hit
                 break;
             case PassiveSkillTiming.Behind:
                 if (!isBehind || !passive.IsTriggered(random))
@@ -121,8 +121,8 @@ public sealed class BatterSkills
     }
 
     /// <summary>
-    /// Returns the speed that all skills of a type add to a hit. A skill card is added to the batter's own skill of the same
-    /// type, because replacing it could make the hit slower.
+    /// Returns the speed that skills of a type add to a hit, and shows their visual effects. If a skill card has the same type as
+    /// the batter's own skill, both count, because the card alone could be weaker.
     /// </summary>
     float AtLaunch(SkillEFBatterType type, InGameRandom random)
     {

@@ -37,7 +37,7 @@ public sealed class Passive
         }
     }
 
-    /// <returns>The passive skill, or null if the skill has to be used by the player.</returns>
+    /// <summary>Creates a passive skill from a row of the table, or returns null if the skill isn't passive.</summary>
     public static Passive? Of(TableManager tables, Skill skill) =>
         tables.SkillBasicTable.Item(skill.SkillBasicId) is { OperationType: PassiveOperationType } basic
             ? new(skill, basic, tables.SkillEffectTable.GetList(basic.SkilleffectId))
@@ -47,12 +47,12 @@ public sealed class Passive
 
     public PassiveSkillTiming ApplyTiming { get; }
 
-    /// <summary>The effect to show when the skill takes effect.</summary>
+    /// <summary>The visual effect to show when the skill is active.</summary>
     public int SkillGraphicEffectEnumId { get; }
 
     public IReadOnlyList<HitterEffect> BuffEffects => buffEffects;
 
-    /// <summary>Whether the skill protects points that opponents would take.</summary>
+    /// <summary>Whether the skill can protect points that an opponent would take from the player.</summary>
     public bool CanProtectPoints =>
         Has(SkillEFBatterType.SEbatter_bf_PointShield) || Has(SkillEFBatterType.SEbatter_bf_PointArmor);
 
@@ -67,7 +67,7 @@ public sealed class Passive
 
     public bool IsTriggered(InGameRandom random) => random.CheckRate(Skill.OperationRatio, 1);
 
-    /// <summary>Returns whether the skill takes effect. Each of its effects of this type has its own chance.</summary>
+    /// <summary>Decides at random whether the skill takes effect. Each effect of the given type is a separate attempt.</summary>
     public bool IsTriggered(SkillEFBatterType type, InGameRandom random)
     {
         foreach (var effect in buffEffects)

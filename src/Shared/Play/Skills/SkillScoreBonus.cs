@@ -10,14 +10,14 @@ public sealed class SkillScoreBonus
     public float CriticalPointUP { get; private set; }
     public float HitPointUP { get; private set; }
 
-    /// <summary>The share by which the pitcher's strength is reduced.</summary>
+    /// <summary>The share by which skills reduce the pitcher's strength. 0.1 means 10 % less.</summary>
     public float FriendlyPitcherRate { get; private set; }
 
     public float HomerunPointUP(PredictedHomerunArea area) => IsSide((int)area) ? homerun[(int)area] : 0;
 
     public float CyclingHRPointUP(PredictedHomerunArea area) => IsSide((int)area) ? cycling[(int)area] : 0;
 
-    /// <returns>False if the effect changes neither the points nor the pitcher's strength.</returns>
+    /// <summary>Adds an effect that applies to the whole match. Returns false for all other effects.</summary>
     public bool Add(HitterEffect effect)
     {
         switch (effect.Type)

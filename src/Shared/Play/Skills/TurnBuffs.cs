@@ -31,10 +31,10 @@ public sealed class TurnBuffs
 
     public bool Ink { get; private set; }
 
-    /// <summary>Whether a series of home runs continues after a miss.</summary>
+    /// <summary>Whether a series of home runs continues even if this turn ends without a home run.</summary>
     public bool ComboBlock { get; private set; }
 
-    /// <summary>The points that each good hit adds to the booster gauge.</summary>
+    /// <summary>The additional points for the booster gauge if the turn results in a good hit.</summary>
     public int PHRPointAdd { get; private set; }
 
     /// <summary>A factor on the points for the hit.</summary>
@@ -50,7 +50,7 @@ public sealed class TurnBuffs
         PHRPointAdd = 0;
     }
 
-    /// <returns>False if the effect doesn't apply to single turns.</returns>
+    /// <summary>Adds an effect to this turn. Returns false if this class doesn't support the type of effect.</summary>
     public bool Add(HitterEffect effect)
     {
         switch (effect.Type)
@@ -76,7 +76,7 @@ public sealed class TurnBuffs
         return true;
     }
 
-    /// <returns>The speed that skills add to hits in this cell of the strike zone, or null if there is no such skill.</returns>
+    /// <summary>Returns the speed that skills add to hits in a cell of the strike zone, or null without such a skill.</summary>
     public float? HotZone(int zone)
     {
         float? sum = null;
@@ -88,7 +88,7 @@ public sealed class TurnBuffs
         return sum;
     }
 
-    /// <returns>The speed that skills add to hits of this type of pitch, or null if there is no such skill.</returns>
+    /// <summary>Returns the speed that skills add to hits of a type of pitch, or null without such a skill.</summary>
     public float? KillerBall(PitchingBallType type)
     {
         float? sum = null;

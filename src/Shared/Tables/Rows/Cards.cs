@@ -12,7 +12,7 @@ public class Batter
     [Key(3)] public int BatterAbilityPower { get; set; }
     [Key(4)] public int BatterAbilityImpact { get; set; }
     [Key(5)] public int BatterAbilityContact { get; set; }
-    [Key(6)] public float PhrPointUp { get; set; } // increases the points that good hits add to the booster gauge
+    [Key(6)] public float PhrPointUp { get; set; } // a value above 1 increases the points that good hits add to the booster gauge
     [Key(7)] public int BatterUpgradeCard { get; set; } // number of cards needed for this level
     [Key(8)] public int BatterUpgradeGold { get; set; } // amount of gold needed for this level
 }
@@ -25,8 +25,8 @@ public class BatterBasic
     [Key(1)] public int BatterNameId { get; set; }
     [Key(2)] public int BatterInfoId { get; set; }
     [Key(3)] public string BatterResource { get; set; } = null!; // name of the model and sprites, starting with "H_"
-    [Key(4)] public int GradeType { get; set; } // a value of GradeType, or 0 to hide the card
-    [Key(5)] public float SwingSpeed { get; set; } // added to the speed of hits
+    [Key(4)] public int GradeType { get; set; } // a value of GradeType
+    [Key(5)] public float SwingSpeed { get; set; } // base value for the speed of hits
     [Key(6)] public int BatterPoseType { get; set; }
     [Key(7)] public int BatterSkill01Id { get; set; } // a SkillBasicId, or 0 if the batter has no skill
     [Key(8)] public int BatterSkill02Id { get; set; }
@@ -47,7 +47,7 @@ public class Equipment
     [Key(3)] public int EquipAbilityPower { get; set; }
     [Key(4)] public int EquipAbilityImpact { get; set; }
     [Key(5)] public int EquipAbilityContact { get; set; }
-    [Key(6)] public int EquipAbilityBallflightspeed { get; set; } // flight speed of hit balls
+    [Key(6)] public int EquipAbilityBallflightspeed { get; set; } // speeds up the flight of hit balls
     [Key(7)] public int SkillId { get; set; } // a SkillId, or 0 if the equipment has no skill
     [Key(8)] public int EquipUpgradeCard { get; set; }
     [Key(9)] public int EquipUpgradeGold { get; set; }
@@ -61,7 +61,6 @@ public class Equipment
     };
 }
 
-/// <summary>An equipment card.</summary>
 [MessagePackObject]
 public class EquipmentBasic
 {
@@ -70,10 +69,10 @@ public class EquipmentBasic
     [Key(2)] public int EquipNameId { get; set; }
     [Key(3)] public int EquipInfoId { get; set; }
     [Key(4)] public string EquipResource { get; set; } = null!; // name of the model and sprite
-    [Key(5)] public int GradeType { get; set; } // a value of GradeType, or 0 to hide the card
+    [Key(5)] public int GradeType { get; set; } // a value of GradeType
     [Key(6)] public int SkillBasicId { get; set; } // 0 if the equipment has no skill
     [Key(7)] public int GetPosition { get; set; } // first ballpark in which the card can be won
-    [Key(8)] public float AddHitAreaDiameter { get; set; } // added to the diameter of the hit area
+    [Key(8)] public float AddHitAreaDiameter { get; set; } // added to the diameter of the hit area, in metres
     [Key(9)] public int EquipUiposition { get; set; } // determines the position in lists
     [Key(10)] public bool Enable { get; set; }
 }

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A special ball that players can collect, select and use up.</summary>
+/// <summary>A type of ball that players can select. Most types are used up.</summary>
 [MessagePackObject]
 public class ConsumableBallBasic
 {
@@ -29,7 +29,7 @@ public class ConsumableBallStatus
     [Key(1)] public int StatusType { get; set; } // 1 for speed, 2 for acceleration, 3 for line drives
     [Key(2)] public int ConsumableBallStatusNameId { get; set; }
     [Key(3)] public string ConsumableBallStatusIcon { get; set; } = null!;
-    [Key(4)] public int ConsumableBallEffectLv { get; set; } // number of marks that are highlighted in the display of the effect
+    [Key(4)] public int ConsumableBallEffectLv { get; set; } // number of stars that show the strength of the effect
     [Key(5)] public float ConsumableBallStatusValue { get; set; }
     [Key(6)] public int MessageId { get; set; } // ID of a text that contains {0} for the value
 }

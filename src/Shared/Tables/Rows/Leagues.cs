@@ -11,7 +11,9 @@ public class LeagueGrade
     [Key(3)] public string LeagueGradeEmblemResource { get; set; } = null!;
     [Key(4)] public float PromotionRatio { get; set; } // share of the group that is promoted
     [Key(5)] public float DemotedRatio { get; set; } // share of the group that isn't demoted, 0 for no demotions
-    [Key(6)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // number used to calculate how many players get a box
+    // In groups without promotions, the last rank that gets RewardBoxTypeHalf. Ranks up to twice this number plus 3 get
+    // RewardBoxTypeRest.
+    [Key(6)] public int RewardBoxFinOrUnderLeagueRank { get; set; }
     [Key(7)] public int RewardBoxType1 { get; set; } // a value of RewardBoxType, or 0 for no box
     [Key(8)] public int RewardBoxType2 { get; set; }
     [Key(9)] public int RewardBoxType3 { get; set; }

@@ -12,19 +12,19 @@ public class LobbyRules
     /// <summary>The initial amount of play money for the shop, in cents.</summary>
     [Key(28)] public int StartCents { get; set; }
 
-    /// <summary>The amount of play money that players get every day, in cents.</summary>
+    /// <summary>The amount of play money that players get on each day on which they visit the shop, in cents.</summary>
     [Key(29)] public int DailyCents { get; set; }
 
-    /// <summary>Maximum amount of play money that a player can have, in cents.</summary>
+    /// <summary>The amount of play money from which players get no more, in cents.</summary>
     [Key(30)] public int MostCents { get; set; }
 
-    /// <summary>The probabilities of the different boxes for a won duel, in the order of the ballpark's boxes.</summary>
+    /// <summary>The probabilities of the first five reward boxes of a ballpark after a won duel, in percent.</summary>
     [Key(2)] public float[] BoxPercent { get; set; } = [];
 
-    /// <summary>The probabilities of the card grades in the daily offers, from the lowest grade.</summary>
+    /// <summary>The probabilities of the card grades in the daily offers, in percent and from the lowest grade.</summary>
     [Key(3)] public float[] CardPercent { get; set; } = [];
 
-    /// <summary>The size of the gold offer for players without gold, as a number of entrance fees.</summary>
+    /// <summary>The gold in the special offer for players who can't pay an entrance fee, as a multiple of the fee.</summary>
     [Key(4)] public int RescueDuels { get; set; }
     [Key(5)] public int RescueGoldForAGem { get; set; }
     [Key(6)] public int RescueDiscountPercent { get; set; }
@@ -32,7 +32,7 @@ public class LobbyRules
     /// <summary>Number of videos in the shop per day.</summary>
     [Key(7)] public int ShopVideos { get; set; }
 
-    /// <summary>The time that players have to watch a video to get the reward, in seconds.</summary>
+    /// <summary>Minimum time between the start of a video and its reward, in seconds.</summary>
     [Key(8)] public int VideoSeconds { get; set; }
 
     /// <summary>Number of videos for reward boxes per day.</summary>
@@ -47,7 +47,7 @@ public class LobbyRules
     /// <summary>The points for the quest box that players get with each daily reward.</summary>
     [Key(12)] public int DailyGiftPoints { get; set; }
 
-    /// <summary>Number of trophies per gem, in the reward for winning all trophies of a ballpark.</summary>
+    /// <summary>Players who win all trophies of a ballpark get one gem for this number of trophies.</summary>
     [Key(13)] public int TrophiesForAGem { get; set; }
 
     /// <summary>The price for starting the Masters Cup in round 2, in gems.</summary>
@@ -76,10 +76,10 @@ public class LobbyRules
 
     [Key(24)] public int NationSaleDays { get; set; }
 
-    /// <summary>Whether battle royale is available. If not, there are no quests for it.</summary>
+    /// <summary>Whether players get quests for battle royale.</summary>
     [Key(25)] public bool HasRoyale { get; set; }
 
-    /// <summary>Whether the challenge is available. If not, there are no quests for it.</summary>
+    /// <summary>Whether players get quests for the challenge.</summary>
     [Key(26)] public bool HasChallenge { get; set; }
 
     /// <summary>The gold for 100 points in the challenge, before the bonus.</summary>

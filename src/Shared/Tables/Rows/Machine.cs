@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>The balls of the pitching machine in the challenge. Empty slots throw the first ball.</summary>
+/// <summary>The types of pitches that the pitching machine throws in the challenge. Empty slots mean the first type.</summary>
 [MessagePackObject]
 public class Machine
 {

@@ -7,15 +7,15 @@ namespace SwingvaleTable;
 public class Openingmission
 {
     [Key(0)] public int Id { get; set; }
-    [Key(1)] public int OpmissionType { get; set; } // number of the mission
+    [Key(1)] public int OpmissionType { get; set; } // number of the mission, or 0 for the final reward
     [Key(2)] public int SuccessCount { get; set; }
     [Key(3)] public int NameId { get; set; }
     [Key(4)] public int InfoId { get; set; }
     [Key(5)] public int BoxId { get; set; } // ID of the reward box
-    [Key(6)] public int RewardItemType { get; set; } // a value of ItemType
+    [Key(6)] public int RewardItemType { get; set; } // a value of Swingvale.ItemType
     [Key(7)] public int RewardItemCount { get; set; }
-    [Key(8)] public int MessagesIngameNo { get; set; } // ID of the text
-    [Key(9)] public int MessagesIngameTitle { get; set; } // ID of the text
+    [Key(8)] public int MessagesIngameNo { get; set; } // ID of the text that shows the mission's number in a match
+    [Key(9)] public int MessagesIngameTitle { get; set; } // ID of the text that shows the mission's goal in a match
     [Key(10)] public int StadiumId { get; set; }
 }
 
@@ -30,10 +30,10 @@ public class MissionObject
     [Key(5)] public int Booster { get; set; }
 }
 
-/// <summary>The value of a type of zone in the field.</summary>
+/// <summary>The reward for hitting a zone of the field. No game mode has zones yet.</summary>
 [MessagePackObject]
 public class Missionzone
 {
     [Key(0)] public uint MissionZoneType { get; set; }
-    [Key(1)] public float SingleValue { get; set; } // amount of gold, or number of points
+    [Key(1)] public float SingleValue { get; set; } // amount of gold, or increase of the batter's power or contact
 }

@@ -2,24 +2,24 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A pitch in the last part of a challenge.</summary>
+/// <summary>A pitch in the challenge.</summary>
 [MessagePackObject]
 public class ScuffleTimeCycle
 {
-    [Key(0)] public int ScuffleTimeCycleLevel { get; set; } // difficulty from 1 to 10
+    [Key(0)] public int ScuffleTimeCycleLevel { get; set; } // from 1 to 10, in the order in which the levels are played
     [Key(1)] public int BallId { get; set; } // position in the pitching machine's list of balls, from 1
-    [Key(2)] public int StrikeZone { get; set; } // from 1 to 9
+    [Key(2)] public int StrikeZone { get; set; } // cell of the strike zone, from 1 to 9, row by row from the top
 }
 
-/// <summary>The booster gauge in a challenge and the skills that it can trigger.</summary>
+/// <summary>A gauge for the challenge that triggers a skill when it is full. Not used yet.</summary>
 [MessagePackObject]
 public class ChargerPhr
 {
-    [Key(0)] public int ChargerPhrGauge { get; set; } // number of points that fill the gauge
+    [Key(0)] public int ChargerPhrGauge { get; set; } // number of points at which the gauge is full
     [Key(1)] public int BatterSkillId1 { get; set; }
     [Key(2)] public int BatterSkillId2 { get; set; }
     [Key(3)] public int BatterSkillId3 { get; set; }
-    [Key(4)] public float BatterId1Ratio { get; set; } // probabilities of the skills, with a sum of 1
+    [Key(4)] public float BatterId1Ratio { get; set; } // probability of BatterSkillId1. The three probabilities add up to 1.
     [Key(5)] public float BatterId2Ratio { get; set; }
     [Key(6)] public float BatterId3Ratio { get; set; }
 }
@@ -33,7 +33,7 @@ public class NormalCycle
     [Key(2)] public int StrikeZone { get; set; }
 }
 
-/// <summary>The time that players lose or gain with each kind of hit, in the last part of a challenge.</summary>
+/// <summary>The time that players lose or gain with each kind of hit in the challenge. Not used yet.</summary>
 [MessagePackObject]
 public class ScuffleTimeGauge
 {

@@ -20,7 +20,7 @@ public class Quest
 [MessagePackObject]
 public class QuestDailyRewardBasic
 {
-    [Key(0)] public int QuestDailyType { get; set; } // a value of Swingvale.DailyRewardType, also the row's position
+    [Key(0)] public int QuestDailyType { get; set; } // a value of Swingvale.DailyRewardType, in the order of the rows
     [Key(1)] public int ItemNameId { get; set; }
     [Key(2)] public string ItemResource { get; set; } = null!;
 }
@@ -31,11 +31,11 @@ public class Achievement
 {
     [Key(0)] public int AchievementId { get; set; }
     [Key(1)] public int AchievementBasicId { get; set; }
-    [Key(2)] public int AchievementNameDesId { get; set; } // ID of a text that contains {0} for the condition
+    [Key(2)] public int AchievementNameDesId { get; set; } // ID of a text in which {0} stands for AchievementCondition
     [Key(3)] public int AchievementLevel { get; set; } // from 1 to 5
     [Key(4)] public int AchievementType { get; set; }
     [Key(5)] public int ConditionType { get; set; }
-    [Key(6)] public int AchievementCondition { get; set; } // the count that completes the level
+    [Key(6)] public int AchievementCondition { get; set; } // the number that the player must reach, such as 50 home runs
     [Key(7)] public int RewardType { get; set; } // a value of Reward_Type
     [Key(8)] public int RewardValue { get; set; }
 }

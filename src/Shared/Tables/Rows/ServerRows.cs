@@ -9,7 +9,7 @@ public class QuestGoal
     [Key(0)] public int QuestId { get; set; }
     [Key(1)] public int Goal { get; set; }
 
-    /// <summary>The points for the quest box.</summary>
+    /// <summary>The points that the quest adds to the quest box.</summary>
     [Key(2)] public int StarPoint { get; set; }
     [Key(3)] public int RewardType { get; set; }
     [Key(4)] public int RewardValue { get; set; }
@@ -21,7 +21,7 @@ public class DailyGift
     [Key(0)] public int DailyRewardType { get; set; }
     [Key(1)] public int Count { get; set; }
 
-    /// <summary>The waiting time after the previous reward, in minutes.</summary>
+    /// <summary>The waiting time after the previous reward, in minutes. It is shorter late in the day.</summary>
     [Key(2)] public int WaitMinutes { get; set; }
 }
 
@@ -57,7 +57,7 @@ public class PackageContent
     [Key(2)] public int BesbasicId { get; set; }
     [Key(3)] public int Count { get; set; }
 
-    /// <summary>The number of days over which the item is handed out in daily portions, or 0 to hand it out at once.</summary>
+    /// <summary>The number of days on which players get the item once per day, or 0 to get it only once.</summary>
     [Key(4)] public int Days { get; set; }
 }
 
@@ -71,10 +71,10 @@ public class PackageTerms
     /// <summary>The length of the sale in days, or 0 if the package is always available.</summary>
     [Key(2)] public int SaleDays { get; set; }
 
-    /// <summary>The number of days from one sale to the next, or 0 for a single sale after the player joins the game.</summary>
+    /// <summary>The days between the starts of two sales, or 0 for a single sale that starts when the player joins.</summary>
     [Key(3)] public int EveryDays { get; set; }
 
-    /// <summary>The minimum number of days between two purchases.</summary>
+    /// <summary>The number of days that a purchase lasts. On the last day, players can buy the package again.</summary>
     [Key(4)] public int CoolTimeDay { get; set; }
 
     /// <summary>The percentage to display on the offer.</summary>

@@ -15,14 +15,16 @@ public class BaseballStadium
     [Key(5)] public int StadiumType { get; set; }
     [Key(6)] public int EntranceFeeType { get; set; }
     [Key(7)] public int EntranceFee { get; set; } // amount of gold
-    [Key(8)] public int StadiumOpenTrophy { get; set; } // trophies that unlock the ballpark, -1 if trophies can't unlock it
+    // The number of trophies that unlock the ballpark, or -1 if trophies can't unlock it. In cups, the minimum trophies of bots.
+    [Key(8)] public int StadiumOpenTrophy { get; set; }
     [Key(9)] public int StadiumOpenPlayCount { get; set; } // number of duels that unlock the challenge
     [Key(10)] public int LimitStatus { get; set; }
     [Key(11)] public int WinGold { get; set; }
     [Key(12)] public int WinTrophy { get; set; }
     [Key(13)] public int DefeatTrophy { get; set; } // number of trophies lost, as a positive value
-    [Key(14)] public int MaxTrophy { get; set; } // maximum number of trophies that a player can win here
-    [Key(15)] public int PitcherId1 { get; set; } // one of the five pitchers is chosen for each match
+    // The maximum number of trophies here. In the last ballpark, players can exceed it until the season ends.
+    [Key(14)] public int MaxTrophy { get; set; }
+    [Key(15)] public int PitcherId1 { get; set; } // one of up to five pitchers is chosen for each match
     [Key(16)] public int PitcherId2 { get; set; }
     [Key(17)] public int PitcherId3 { get; set; }
     [Key(18)] public int PitcherId4 { get; set; }
@@ -37,12 +39,12 @@ public class BaseballStadium
     [Key(27)] public float PitcherId3Ratio { get; set; }
     [Key(28)] public float PitcherId4Ratio { get; set; }
     [Key(29)] public float PitcherId5Ratio { get; set; }
-    [Key(30)] public int GoalScore { get; set; } // score at the start of a match, half of the maximum
+    [Key(30)] public int GoalScore { get; set; } // score at the start of matches against opponents, half of the maximum
     [Key(31)] public int Star1Score { get; set; }
     [Key(32)] public int Star2Score { get; set; }
     [Key(33)] public int Star3Score { get; set; }
-    [Key(34)] public int SkillitemFix { get; set; } // ID of the skill that the toy in the ballpark triggers
-    [Key(35)] public int SkillitemRandom01 { get; set; } // IDs of the skills that the scoreboard can trigger
+    [Key(34)] public int SkillitemFix { get; set; } // skill that players get for hitting the target in front of the fence
+    [Key(35)] public int SkillitemRandom01 { get; set; } // the three skills that players can get for hitting the scoreboard
     [Key(36)] public int SkillitemRandom02 { get; set; }
     [Key(37)] public int SkillitemRandom03 { get; set; }
     [Key(38)] public int RewardBasicId1 { get; set; } // boxes for won duels, up to RewardBasicId5
@@ -55,7 +57,7 @@ public class BaseballStadium
     [Key(45)] public int RewardBasicId8 { get; set; }
     [Key(46)] public bool Enable { get; set; }
 
-    /// <summary>The achievement for hitting the ballpark's large movable building, or null.</summary>
+    /// <summary>The achievement for hitting the ballpark's landmark, or null.</summary>
     [IgnoreMember]
     public AchievementType? LandmarkGoal => StadiumNameId switch
     {
@@ -67,7 +69,7 @@ public class BaseballStadium
         _ => null,
     };
 
-    /// <summary>Returns the skills that players can use against opponents after hitting the toy or the scoreboard.</summary>
+    /// <summary>Returns the skills against opponents that players get for hitting targets in the ballpark.</summary>
     public int[] GetOpponentSkillIds() => [SkillitemFix, SkillitemRandom01, SkillitemRandom02, SkillitemRandom03];
 
     public int GetStars(int score) => score >= Star3Score ? 3 : score >= Star2Score ? 2 : score >= Star1Score ? 1 : 0;

@@ -40,6 +40,15 @@ public sealed class AnnouncementTests : IDisposable
         Assert.Equal("Hide", State);
     }
 
+    /// <summary>The end of a season has a high number. It must not hide a warning that progress can't be saved.</summary>
+    [Fact]
+    public void Announcement_IsReplacedByOneWithLowerNumber()
+    {
+        Announce(1_000_000, "Season");
+        Announce(1, "Disk", isUrgent: true);
+        Assert.Equal(("Show", "Disk"), (State, Notice!.Banner.Title.Text));
+    }
+
     [Fact]
     public void Announcement_IsTranslatedWhenLanguageChanges()
     {
