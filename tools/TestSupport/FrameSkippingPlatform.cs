@@ -10,7 +10,7 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
 
     public bool DrawsNextFrame { get; set; }
 
-    /// <summary>Interval between drawn frames, as a number of frames, or 0 to draw only requested frames.</summary>
+    /// <summary>One out of this many frames is drawn. With 0, frames are only drawn on request.</summary>
     public int DrawInterval { get; init; }
 
     /// <summary>Whether mouse and keyboard are used. Input is read once per drawn frame.</summary>

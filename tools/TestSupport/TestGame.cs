@@ -121,7 +121,7 @@ public class TestGame : IDisposable
     /// <summary>Describes the state of the game for the message of a timeout.</summary>
     protected virtual string DescribeState() => "";
 
-    /// <summary>Cleans up after the game has been disposed.</summary>
+    /// <summary>Called after the game was disposed, to clean up other resources.</summary>
     protected virtual void Disposing()
     {
     }

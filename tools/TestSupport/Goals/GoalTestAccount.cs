@@ -1,7 +1,7 @@
 using Server;
 using Swingvale;
 
-/// <summary>An account that has all goals and quests at once, each starting at 0, to find out what counts towards them.</summary>
+/// <summary>A player's account with all achievements and quests at once, each starting at 0, to test what they count.</summary>
 public sealed class GoalTestAccount
 {
     readonly OnlinePlayer player;
@@ -19,7 +19,7 @@ public sealed class GoalTestAccount
             .Select(static goal => new Swingvale.AchievementData
             {
                 Id = goal.Key,
-                Level = goal.Max(static level => level!.AchievementLevel), // the highest level has the largest target
+                Level = goal.Max(static level => level!.AchievementLevel), // streaks stop at their target, so use the largest
             })];
         account.Quests.Quests = [.. Tables.QuestTable.Container.Keys
             .Select(static (quest, place) => new QuestSlot { Index = place + 1, QuestId = quest })];

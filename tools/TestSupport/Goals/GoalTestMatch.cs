@@ -4,7 +4,7 @@ using Server;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>Plays and wins a match on real servers in which everything counted by goals and quests happens.</summary>
+/// <summary>Plays a match on real servers, in which the events happen that achievements and quests count.</summary>
 public sealed class GoalTestMatch
 {
     const float LongestMatch = 400;
@@ -25,11 +25,11 @@ public sealed class GoalTestMatch
         new(PitchingBallType.BallType_S_ForkBall),
         new(null, "FireflyBall"), new(null, "TennisBall"), new(null, "NinjaBall"),
 
-        // More skills, because matches often have time for more than eight home runs.
+        // More skills of the opponent, because matches often have time for more than eight home runs.
         new(null, "SteelBall"), new(null, "PingPong"), new(null, "PhantomBall"),
     ];
 
-    /// <summary>Where to hit the ball for a home run to each third of the field, in metres in front of the plate.</summary>
+    /// <summary>Distance from the plate at which to hit a home run to the left, the centre and the right, in metres.</summary>
     static readonly float[] depths = [3.3f, 2, 1];
 
     readonly OnlinePlayer player;
@@ -86,7 +86,7 @@ public sealed class GoalTestMatch
     void LookAtResult(int trophies, int stars, UserRewardBox? box)
     {
         player.RecordEquipment(matchRecord);
-        matchRecord.IsWon = Match.Rules.HasOpponent; // the player is always ahead
+        matchRecord.IsWon = Match.Rules.HasOpponent; // the player is always ahead of the opponents, if there are any
         matchRecord.WonInARow = matchRecord.IsWon ? 1 : 0;
         matchRecord.Stars = matchRecord.Mode == GameMode.BattleRoyale ? Match.Rules.Players - 1 : stars;
         matchRecord.Trophies = trophies;
@@ -126,7 +126,7 @@ public sealed class GoalTestMatch
                 seat.OpponentSkills.Enqueue(IdOf(skillName));
         }
         if (match.RemainTime > TimeSpan.Zero)
-            Match.SetUserScore([.. match.Seats.Select(static seat => seat.ToScore())]); // the servers don't send these scores
+            Match.SetUserScore([.. match.Seats.Select(static seat => seat.ToScore())]); // the servers don't send this change
     }
 
     void Prepare()
@@ -149,14 +149,14 @@ public sealed class GoalTestMatch
         }
     }
 
-    /// <summary>Returns the batter who hits to the required third of the field, or to each third in turn.</summary>
+    /// <summary>Returns the batter for the third of the field that earns a bonus, or for each third in turn.</summary>
     TouchBatter ChooseBatter()
     {
         if (Array.Find(batters, static batter => batter.IsHolding) is { } busy)
             return busy;
         var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.Challenge.GoldZone)
             ?? (matchRecord.Homeruns.Count() % batters.Length);
-        return batters[third]; // early swings go to the left, for left-handed batters as well
+        return batters[third]; // the batters hit to the left, the centre and the right, even if the character is left-handed
     }
 
     void MoveIntoBallPath(BallData ball)
@@ -169,7 +169,7 @@ public sealed class GoalTestMatch
         if (scene.HasLandmark && things.OfType<HittingCollider>().FirstOrDefault(IsLandmark) is { } landmark)
             Move(landmark, ball.Position[ball.FenceOverFrame]);
 
-        // Returns whether hitting an object counts. Hits on empty objects don't.
+        // Returns whether achievements and quests count a hit on this object. An object that holds no skill doesn't count.
         static bool IsToy(FieldObject thing) => thing is SkillObjectFix { ObjectId: > 0 } or ChallengeTarget;
 
         static bool IsLandmark(HittingCollider thing) => thing.Type == HittingColliderType.Symbol;

@@ -12,7 +12,7 @@ public sealed class MatchObserver
 
     public MatchObserver(InGameController play, MatchRecord record)
     {
-        (this.play, this.record, last) = (play, record, play.BattedBall); // ignores the last ball of a previous match
+        (this.play, this.record, last) = (play, record, play.BattedBall); // Update then ignores the previous match's last ball
         foreach (var thing in App.Current.Scenes.Get<MatchSceneBuilder>()?.Owner.GetAllInChildren<FieldObject>() ?? [])
         {
             var strike = thing.Trigger.Entered!;

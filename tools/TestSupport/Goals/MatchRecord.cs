@@ -11,7 +11,7 @@ public sealed record MatchRecord
     /// <summary>All pitches, whether they were hit or not.</summary>
     public List<PitchRecord> Balls { get; } = [];
 
-    /// <summary>Number of objects with contents that the player's balls have hit.</summary>
+    /// <summary>Number of objects with a skill or a reward that the player's balls have hit.</summary>
     public int HitObjects { get; set; }
 
     public int Landmarks { get; set; }
@@ -29,7 +29,7 @@ public sealed record MatchRecord
 
     public RewardBoxType? Box { get; set; }
 
-    /// <summary>The type of a box that was opened. Records of opened boxes have no match.</summary>
+    /// <summary>The type of the box that was opened, or null if this record isn't about opening a box.</summary>
     public RewardBoxType? OpenedBox { get; set; }
 
     public IReadOnlyDictionary<GradeType, int> Cards { get; set; } = new Dictionary<GradeType, int>();

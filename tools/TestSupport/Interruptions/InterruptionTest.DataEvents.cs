@@ -5,8 +5,8 @@ using Swingvale;
 
 public sealed partial class InterruptionTest
 {
-    /// <summary>Changes most of the player's data. The screen must then show the same as if it were opened again.</summary>
-    /// <returns>False if the screen can't be opened again.</returns>
+    /// <summary>Changes most of the player's data, and compares the updated screen with a newly opened one.</summary>
+    /// <returns>Returns false if the screen can't be opened again.</returns>
     [Interruption]
     bool ReloadChangedData()
     {
@@ -57,7 +57,7 @@ public sealed partial class InterruptionTest
             [.. FindVisible<ScrollList>(static list => list).Where(static list => list.SnapDistance == 0)];
     }
 
-    /// <summary>Returns the visible objects of a type in the topmost popup, or on the page if there is none.</summary>
+    /// <summary>Returns the visible objects of a type in the topmost popup, or on the page if no popup is open.</summary>
     static T[] FindVisible<T>(Func<T, SceneObject> ownerOf) where T : class =>
         [.. GetCurrentScreen().GetAllInChildren<T>().Where(thing => ownerOf(thing).IsActiveInTree)];
 
@@ -74,15 +74,16 @@ public sealed partial class InterruptionTest
         Player.Play(static () => NewPlayerSetup.IsLobbyReady, Timeout, () => NewPlayerSetup.ClosePopups(Player.App));
     }
 
-    /// <summary>Reads the texts of the topmost popup, or of the page with its background.</summary>
+    /// <summary>Reads the texts of the topmost popup. If no popup is open, reads the page's texts and background.</summary>
     Dictionary<string, string> ReadScreen()
     {
-        Player.Run(5); // ranking pages load their data a moment later
+        Player.Run(5); // gives ranking pages time to load their data
         var words = ScreenTextReader.Read(
             // Leave out markers of new items, which disappear once the player has seen them.
             GetCurrentScreen().GetAllInChildren<Widget>()
                 .Where(static widget => !ScreenTextReader.GetPath(widget).Contains("/New")),
-            static widget => NumberOfRow().Replace(ScreenTextReader.GetPath(widget), "")); // open lists aren't sorted again
+            // Leave out the row numbers, because an open list isn't sorted again when its data changes.
+            static widget => NumberOfRow().Replace(ScreenTextReader.GetPath(widget), ""));
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";
         return words;
@@ -91,7 +92,7 @@ public sealed partial class InterruptionTest
     [GeneratedRegex("(?<=/Content)/\\d+")]
     private static partial Regex NumberOfRow();
 
-    /// <summary>Increases most values of an account, and decreases them the next time.</summary>
+    /// <summary>Increases most values of an account, or decreases them if they were increased by the previous call.</summary>
     static void ChangeAll(Account account)
     {
         var isMore = account.Friends.Count == 0;

@@ -4,7 +4,6 @@ using SwingvaleGame;
 
 public sealed partial class InterruptionTest
 {
-    /// <summary>What a player can own or achieve.</summary>
     public enum PlayerProperty { Gold, Gems, Levels, SpareCards, Balls, Trophies, League, Streak, Quests, ToyMoney, Friends }
 
     public enum PropertyAmount { None, Maximum }

@@ -120,7 +120,7 @@ public sealed partial class InterruptionTest
         Player.Run(Moment);
     }
 
-    /// <summary>Starts a box's countdown. Until it ends, the other boxes can only be opened with gems.</summary>
+    /// <summary>Starts a box's countdown. Until it ends, other locked boxes can only be opened with gems.</summary>
     [TestSituation]
     void DuringBoxCountdown()
     {
@@ -160,7 +160,7 @@ public sealed partial class InterruptionTest
     /// <summary>Enters the lobby as a player who has played for a while, so that rankings and other pages aren't empty.</summary>
     void EnterLobbyWithProgress()
     {
-        if (Lobby is not null) // the player comes from another situation
+        if (Lobby is not null) // the game is still open from the previous situation
         {
             LeaveScreen(LobbyPage.Home);
             return;

@@ -7,7 +7,7 @@ public sealed partial class InterruptionTest
     /// <summary>The player's gold compared to the entry fee of the next match.</summary>
     public enum GoldForEntryFee { JustEnough, OneMissing }
 
-    /// <returns>False if there is no connection to a match server.</returns>
+    /// <summary>Closes the connection to the match server. Returns false if there is none.</summary>
     [Interruption]
     bool LoseMatchConnection()
     {
@@ -16,7 +16,7 @@ public sealed partial class InterruptionTest
         return connection is not null;
     }
 
-    /// <summary>Sets the player's gold. On the result of a duel, the player also asks for the next match.</summary>
+    /// <summary>Sets the player's gold and, after a duel, asks for another one. Returns false if there is no entry fee.</summary>
     [Interruption]
     bool PlayAgainWithGold(GoldForEntryFee funds)
     {
@@ -37,11 +37,11 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    /// <summary>Fills all box slots, before the player can win the next box.</summary>
+    /// <summary>Fills all box slots, so that there is no room for the next box.</summary>
     [Interruption]
     void FillBoxSlots()
     {
-        for (var place = 0; place < UserData.BoxSlotCount; place++) // the number of free slots isn't known on the title screen
+        for (var place = 0; place < UserData.BoxSlotCount; place++) // the title screen doesn't know how many are free
             Player.WinDuel();
         Player.ReloadData();
     }

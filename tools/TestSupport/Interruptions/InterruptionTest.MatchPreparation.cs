@@ -9,7 +9,7 @@ public sealed partial class InterruptionTest
 
     const int RubberBall = 300002;
 
-    /// <summary>The time at which the match last showed the right number of balls, in seconds.</summary>
+    /// <summary>When the match last displayed the correct number of the player's balls, in seconds.</summary>
     double miscountedSince;
 
     [TestSituation]

@@ -39,7 +39,7 @@ public sealed partial class InterruptionTest
         return PlayUntil(stage);
     }
 
-    /// <returns>False if the match has ended without the expected cutscene or points.</returns>
+    /// <summary>Plays until a stage of the match. Returns false if it ends without the expected cutscene or points.</summary>
     bool PlayUntil(MatchStage stage)
     {
         Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Timeout);

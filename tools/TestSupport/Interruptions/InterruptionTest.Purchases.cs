@@ -19,7 +19,7 @@ public sealed partial class InterruptionTest
         }, stage);
     }
 
-    /// <summary>Stops while the payment is being checked, when it can no longer be cancelled.</summary>
+    /// <summary>Pays for gems and stops while the payment is being checked, when it can no longer be cancelled.</summary>
     [TestSituation]
     void DuringPayment()
     {

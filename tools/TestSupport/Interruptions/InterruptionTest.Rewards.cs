@@ -12,13 +12,13 @@ public sealed partial class InterruptionTest
         Cup, Mail, AllMail, Friends, Challenge, ShopGift,
     }
 
-    /// <summary>The stages of an action: the button is visible, the response is delayed, or the result is shown.</summary>
+    /// <summary>The stages of an action: its button is offered, its response is delayed, or its result is shown.</summary>
     public enum TransactionStage { Offered, Requested, Shown }
 
     /// <summary>A time shortly before the end of a day, a week and a month.</summary>
     static readonly DateTimeOffset lastEvening = new(2030, 6, 30, 23, 40, 0, TimeSpan.Zero);
 
-    /// <summary>Returns the button that the player was about to press. It is pressed after the event.</summary>
+    /// <summary>Finds the button that the player is about to press in the current situation. Some events press it.</summary>
     Func<Button?>? nextButton;
 
     [TestSituation]
@@ -60,7 +60,7 @@ public sealed partial class InterruptionTest
             Player.Run(Moment);
     }
 
-    /// <summary>Runs an action until the first matching request is sent. The response to it is delayed.</summary>
+    /// <summary>Runs an action, waits until it has sent a matching request, and delays the response to that request.</summary>
     void DelayFirstResponse(Predicate<Protocol> isIt, Action ask, int seconds = 3)
     {
         var isAsked = false;
@@ -198,7 +198,7 @@ public sealed partial class InterruptionTest
         ShowRewards();
     }
 
-    /// <summary>Makes the home page show the boxes and stars from duels.</summary>
+    /// <summary>Loads the boxes and stars that were won in duels, and shows them on the home page.</summary>
     void ShowRewards()
     {
         Player.ReloadData();

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>Changes settings in the options window, wherever the player can open it.</summary>
+/// <summary>Events in which the player changes settings or links an account.</summary>
 public sealed partial class InterruptionTest
 {
     [Interruption]
@@ -72,7 +72,7 @@ public sealed partial class InterruptionTest
             Press(() => isGame ? Links.Game.Button : Links.Social.Button);
         }
         AddLocalPlayer();
-        if (Lobby is not null) // confirms the warning that progress could be lost
+        if (Lobby is not null) // in the lobby, the game asks whether to link the account
             Press(static () => Popup<DefaultPopupUI>()?.OKBtn);
         var suid = Lobby is null ? 0 : User.Suid;
         Expect("the account isn't linked", _ => isGame ? Account.IsLoggedInGameService() : Account.IsLoggedInFacebook());

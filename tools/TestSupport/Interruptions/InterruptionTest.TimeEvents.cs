@@ -2,7 +2,7 @@ using Engine;
 using Server;
 using Swingvale;
 
-/// <summary>Events that affect time, the connection or the disk.</summary>
+/// <summary>Events that affect the time, the connection or the disk, and repeated clicks and key presses.</summary>
 public sealed partial class InterruptionTest
 {
     /// <summary>Periods after which something changes. The day of the daily gifts doesn't end at midnight.</summary>
@@ -13,7 +13,7 @@ public sealed partial class InterruptionTest
     /// <summary>Messages that are lost for several seconds, including their repetitions.</summary>
     public enum MessageLoss { Requests, Answers }
 
-    /// <summary>How often a key is pressed, and how fast.</summary>
+    /// <summary>One key press, some presses with pauses, or some quick presses.</summary>
     public enum KeyPressPattern { One, Some, Quick }
 
     const int MostPresses = 14;
@@ -21,14 +21,14 @@ public sealed partial class InterruptionTest
     /// <summary>The text of a countdown that has ended.</summary>
     static string EndedCountdownText => Common.GetRemindTimeStr(TimeSpan.Zero);
 
-    /// <returns>False if the player isn't in the lobby.</returns>
+    /// <summary>Waits past the end of a period and checks the countdowns. Returns false outside the lobby.</summary>
     [Interruption]
     bool StayOpenPast(PeriodEnd end)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
         Player.AdvanceTime(TimeTo(end));
-        Player.Run(40); // waits until the game has loaded the changes
+        Player.Run(40); // waits until the game has loaded the new period's data
         // A page isn't updated while a popup is open, so only the popup is checked.
         foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).GetAllInChildren<Label>())
         {
@@ -162,13 +162,13 @@ public sealed partial class InterruptionTest
             Player.Run(presses == KeyPressPattern.Quick ? 0.1f : Moment);
         }
         if (Popup<DefaultPopupUI>() is { CanBeClosed: true } question)
-            question.ClickClose(); // Escape may have closed another popup in front of the question
+            question.ClickClose(); // answers no if the game still asks whether to quit
     }
 
     [Interruption]
     bool ClickTwice() => PressNextButton() && PressNextButton();
 
-    /// <summary>Presses the next button during a problem, and again after the game has noticed that it is over.</summary>
+    /// <summary>Presses the situation's button during a fault, ends the fault, and presses the button again later.</summary>
     void ClickBeforeAndAfter(Action end)
     {
         PressNextButton();
@@ -178,7 +178,7 @@ public sealed partial class InterruptionTest
         PressNextButton();
     }
 
-    /// <returns>False if there is no button to press, or if it is covered.</returns>
+    /// <summary>Presses the situation's button. Returns false if there is none or if it can't be pressed.</summary>
     bool PressNextButton()
     {
         if (Lobby is null || nextButton?.Invoke() is not { IsActiveInTree: true } button

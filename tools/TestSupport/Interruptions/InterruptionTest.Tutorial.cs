@@ -2,7 +2,7 @@ using Swingvale;
 
 public sealed partial class InterruptionTest
 {
-    /// <summary>Stops as soon as the servers have saved this step of the tutorial.</summary>
+    /// <summary>Plays the tutorial until the player is in the lobby and the servers have saved the given step.</summary>
     [TestSituation(HasTutorial = true)]
     void AfterTutorialStep(TutorialStepServer step)
     {

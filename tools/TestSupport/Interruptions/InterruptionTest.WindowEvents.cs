@@ -19,7 +19,7 @@ public sealed partial class InterruptionTest
     {
     }
 
-    /// <summary>Starts the game a second time. The desktop activates the running game, without a link.</summary>
+    /// <summary>Simulates a second start of the game. The running game then gets an empty link, which it must ignore.</summary>
     [Interruption]
     static void StartGameAgain() => URLScheme.Instance().NativeOpenURL("");
 
@@ -54,7 +54,7 @@ public sealed partial class InterruptionTest
         return isClicked;
     }
 
-    /// <summary>Closes the game, which is then started again.</summary>
+    /// <summary>Closes the game, which the test then starts again.</summary>
     [Interruption]
     void CloseGame() => App.Platform.Close();
 
@@ -97,7 +97,7 @@ public sealed partial class InterruptionTest
     void SleepForWeeks() => Player.Sleep(weeks);
 
     /// <summary>Lets the computer sleep so briefly that the game continues without a restart.</summary>
-    /// <returns>False on the title screen, where the countdowns in a delayed response may be late.</returns>
+    /// <returns>Returns false on the title screen, where a response during the sleep could bring outdated countdowns.</returns>
     [Interruption]
     bool SleepBriefly(ClockDuringSleep clock)
     {
@@ -133,7 +133,7 @@ public sealed partial class InterruptionTest
         App.Pause(false);
     }
 
-    /// <returns>Null if the link requires an account and the player has none yet.</returns>
+    /// <summary>Creates a link. Returns null if the link requires an account and the player has none yet.</summary>
     string? MakeLink(InvitationLinkType invitation)
     {
         if (invitation == InvitationLinkType.Malformed)

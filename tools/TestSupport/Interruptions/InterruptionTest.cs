@@ -4,10 +4,10 @@ using Tamrik;
 /// <summary>Brings a player into a situation, simulates an event there and tests that the player can continue.</summary>
 public sealed partial class InterruptionTest : GamePlaythrough
 {
-    /// <summary>Maximum time to reach a situation or the home page, in seconds. It is enough for a whole cup.</summary>
+    /// <summary>Maximum time for the tutorial, or to return to the home page, in seconds. It is enough for a whole cup.</summary>
     const float MaxPlayTime = 1500;
 
-    /// <summary>Maximum time until the lobby plays its own music again, in seconds.</summary>
+    /// <summary>Maximum length of a jingle, after which the lobby must play its own music again, in seconds.</summary>
     const int LongestJingle = 20;
 
     static readonly BattingAccuracy skill = new(0.06f, 0.06f);
@@ -27,13 +27,13 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
     App App => Player.App;
 
-    /// <summary>The simulated player of the tutorial, who is reused because a finger may still be on the screen.</summary>
+    /// <summary>Plays the tutorial. The object is reused because it remembers whether a finger is still on the screen.</summary>
     TutorialPlayer TutorialPlayer => field ??= new(App);
 
     bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;
 
-    /// <param name="interruptions">The events in order. Only the last event may close the game.</param>
-    /// <returns>The faults, or null if the situation or one of the events is impossible.</returns>
+    /// <summary>Brings a player into a situation, simulates the given events in order, and returns the faults found.</summary>
+    /// <returns>Returns null if the situation or an event is impossible. Only the last event may close the game.</returns>
     public static IReadOnlyList<string>? Try(TestStep situation, params IEnumerable<TestStep> interruptions)
     {
         using var computer = new SimulatedComputer(
@@ -83,10 +83,10 @@ public sealed partial class InterruptionTest : GamePlaythrough
     }
 
     /// <summary>Brings a player into a situation and runs an action there.</summary>
-    /// <returns>False if the situation can't be reached.</returns>
+    /// <returns>Returns false if the situation can't be reached.</returns>
     public static bool Visit(TestStep situation, Action<OnlinePlayer> act)
     {
-        using var computer = new SimulatedComputer(lastEvening.AddHours(-12)); // some situations must wait until that evening
+        using var computer = new SimulatedComputer(lastEvening.AddHours(-12)); // some situations then wait until lastEvening
         using var player = computer.StartGame(seed: 1, IsTutorial(situation));
         if (!situation.Do(new InterruptionTest(computer, player)))
             return false;
@@ -144,7 +144,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
     static bool IsQuiet => IsFree && NewPlayerSetup.IsLobbyReady;
 
-    /// <summary>Whether a match is about to start. The match starts even if its connection was just lost.</summary>
+    /// <summary>Whether the player is waiting for a match to start, and no message is open.</summary>
     static bool IsEnteringMatch => Popup<DefaultPopupUI>() is null
         && (Screens.GetPopupComponent<IMatchWaitingScreen>() is not null || Popup<TournamentMatchingPopupUI>() is not null);
 

@@ -1,11 +1,11 @@
 using System.Reflection;
 
 /// <summary>Marks a method of <see cref="InterruptionTest"/> that brings the player into a situation.</summary>
-/// <remarks>Each value of an enum parameter is a separate situation.</remarks>
+/// <remarks>Each combination of values of its enum parameters is a separate situation.</remarks>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class TestSituationAttribute : Attribute
 {
-    /// <summary>Whether the player is in the tutorial. Otherwise, the player has already completed it.</summary>
+    /// <summary>Whether the player takes the tutorial instead of skipping it.</summary>
     public bool HasTutorial { get; init; }
 }
 

@@ -6,7 +6,7 @@ public sealed class BallParkChecker(string name, BallPark park)
 {
     const float Aspect = 16f / 9;
 
-    /// <summary>Distance by which a ball may be behind the wall between two frames, in metres.</summary>
+    /// <summary>Maximum distance of a ball behind the wall, in metres. Farther balls have passed through it.</summary>
     const float MaxDepth = 1.5f;
 
     /// <summary>Height of the stands, in metres. Nothing blocks the view above them.</summary>
@@ -15,7 +15,7 @@ public sealed class BallParkChecker(string name, BallPark park)
     /// <summary>Number of frames for which the ball may be out of view.</summary>
     const int MaxHiddenFrames = 2;
 
-    /// <summary>Number of attempts, which is enough to see every possible camera view of a ball.</summary>
+    /// <summary>Number of random camera views to draw for each ball, which usually covers all possible views.</summary>
     const int Draws = 12;
 
     /// <summary>Range of elevations at which line drives are hit, in degrees.</summary>

@@ -4,7 +4,7 @@ using SwingvaleTable;
 /// <summary>Enters a duel, a battle royale, a cup or the daily challenge from the lobby.</summary>
 public static class MatchStarter
 {
-    /// <summary>The ballpark of the last round of the Masters Cup. Players must have won the first round, or pay gems.</summary>
+    /// <summary>The ballpark of the second round of the Masters Cup. It requires a victory in the first, or gems.</summary>
     public static BaseballStadium MastersFinalPark => ParksOf(GameMode.Tournament)[^1];
 
     public static List<BaseballStadium> ParksOf(GameMode mode) => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(mode switch
@@ -30,7 +30,7 @@ public static class MatchStarter
                 if (park is null)
                     player.Click(royaleSelection.Items[royaleSelection.Carousel.Current].PlayButton);
                 else
-                    FindPlayButton(royaleSelection, park).Clicked!(); // the button may be out of view for a real click
+                    FindPlayButton(royaleSelection, park).Clicked!(); // this also works if the button is out of view
                 break;
             case GameMode.Tournament:
                 if (park?.StadiumId == MastersFinalPark.StadiumId)

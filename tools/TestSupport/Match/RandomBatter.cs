@@ -1,10 +1,10 @@
 using System.Numerics;
 
 /// <summary>Bats unpredictably: hits some balls well and others badly, and lets some pass.</summary>
-/// <param name="skill">The average accuracy, from 0 to 1.</param>
+/// <param name="skill">The accuracy, from 0 for large errors to 1 for none.</param>
 public sealed class RandomBatter(InGameController play, Random random, float skill)
 {
-    /// <summary>On average, the player lets one in this many pitches pass.</summary>
+    /// <summary>The player doesn't swing at one out of this many pitches, on average.</summary>
     const int PassesOneIn = 8;
 
     const float BestZ = 2;

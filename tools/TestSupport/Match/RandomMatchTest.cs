@@ -9,7 +9,7 @@ public sealed partial class RandomMatchTest : IDisposable
 {
     const float LongestMatch = 400;
 
-    /// <summary>The connection is lost in one out of this many matches.</summary>
+    /// <summary>On average, a loss of the connection is planned for one out of this many matches.</summary>
     const int LosesOneIn = 4;
 
     readonly int seed;
@@ -40,7 +40,7 @@ public sealed partial class RandomMatchTest : IDisposable
     static UIChallengeResult? Result =>
         Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
 
-    /// <summary>Plays a match, starting and ending in the lobby. Players can only play the challenge once a day.</summary>
+    /// <summary>Plays a match. The player starts in the lobby and returns there.</summary>
     public void PlayMatch(GameMode mode)
     {
         try

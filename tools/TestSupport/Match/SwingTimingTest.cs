@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>Measures how late a swing counts after a key press that falls between two frames.</summary>
+/// <summary>Measures the delay between a key press and the swing, for keys that are pressed between two frames.</summary>
 public static class SwingTimingTest
 {
-    /// <returns>The delay of each swing in seconds. It is negative if a swing counts too early.</returns>
+    /// <summary>Returns the delay of each swing in seconds. It is negative if a swing counts too early.</summary>
     public static IReadOnlyList<float> Lateness(FrameTiming pace, int swings)
     {
         using var match = new HeadlessMatch(GameMode.PVP) { FrameTiming = pace };

@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>Fixed tuning values for tests, so that designers can change the real ones without breaking tests.</summary>
 static class TestTuning
 {
-    /// <returns>The same tables. They must not be shared with tests that need the real values.</returns>
+    /// <summary>Replaces tuning values in the given tables and returns them. Tests of real values need other tables.</summary>
     public static TableManager Tune(TableManager tables)
     {
         using var file = new StreamReader(typeof(TestTuning).Assembly.GetManifestResourceStream("Tuning.txt")!);

@@ -24,11 +24,11 @@ sealed class DisplayedBallTexts
         }
     }
 
-    /// <summary>Returns whether the batter has also seen these texts, in the same order. The last text isn't compared.</summary>
+    /// <summary>Returns whether the texts about a player's balls also appeared on their own screen, in the same order.</summary>
     public bool AgreesWith(DisplayedBallTexts own, long player)
     {
         var (theirs, at) = (own.Of(player), 0);
-        foreach (var word in Of(player).SkipLast(1))
+        foreach (var word in Of(player).SkipLast(1)) // the end of the match may hide the last text on the player's own screen
         {
             while (at < theirs.Count && theirs[at] != word)
                 at++;

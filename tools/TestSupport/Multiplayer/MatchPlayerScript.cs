@@ -13,7 +13,7 @@ public sealed record DisplayedMatchResult(
 /// <summary>Plays a match and possible rematches, and returns to the lobby. Reacts to the current screen in each frame.</summary>
 public sealed class MatchPlayerScript
 {
-    /// <summary>Maximum duration of a <see cref="MatchPhase"/>, in seconds.</summary>
+    /// <summary>Maximum duration of each <see cref="MatchPhase"/> outside the lobby, in seconds.</summary>
     const double Timeout = 130;
 
     const double ReadTime = 2;
@@ -29,8 +29,8 @@ public sealed class MatchPlayerScript
     double since, lastLook, pageSince;
     bool hasBegun, hasBatted, wantsMore, hasNoted;
 
-    /// <param name="mode">The mode to play, or null to only return to the lobby.</param>
-    /// <param name="delay">Seconds until matchmaking is started.</param>
+    /// <param name="mode">The mode to play, or null to only enter the lobby.</param>
+    /// <param name="delay">Minimum time until the player starts matchmaking, in seconds.</param>
     public MatchPlayerScript(OnlinePlayer game, string name, GameMode? mode = null, int seed = 1, double delay = 0)
     {
         (this.game, this.name, this.mode, random) = (game, name, mode ?? GameMode.Single, new(seed));
@@ -49,7 +49,7 @@ public sealed class MatchPlayerScript
 
     public MatchPhase Phase { get; private set; }
 
-    /// <summary>Seconds since the current phase began.</summary>
+    /// <summary>Seconds since the current phase began, without the time in which the computer was asleep.</summary>
     public double TimeInPhase => game.Group.Now - since;
 
     /// <summary>Whether the player is back in the lobby and has nothing left to do.</summary>

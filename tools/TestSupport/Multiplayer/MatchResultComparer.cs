@@ -60,7 +60,7 @@ sealed class MatchResultComparer(SynchronizedGameGroup group, ServerLogCollector
             .GroupBy(static match => match.Match))
         {
             Log.AddRange(duel.Select(static match => $"{match}"));
-            // The last game isn't recorded for a player who left before its result was known.
+            // A player who left early may have one result less. Only matches with a result for both players are compared.
             string[][] results =
                 [.. duel.GroupBy(static end => end.PlayerId, static end => end.Outcome).Select(static own => own.ToArray())];
             if (results.Length == 2 && results[0].Zip(results[1]).Any(static game =>
@@ -71,7 +71,7 @@ sealed class MatchResultComparer(SynchronizedGameGroup group, ServerLogCollector
         }
     }
 
-    /// <summary>Checks that players who missed nothing saw the same texts about each other's balls.</summary>
+    /// <summary>Checks that players whose games weren't disrupted saw the same texts about each other's balls.</summary>
     public void Compare(IReadOnlyList<MatchPlayerScript> players)
     {
         foreach (var batter in players)

@@ -59,10 +59,10 @@ public sealed class MultiplayerTest : IDisposable
 
     public List<string> Log { get; } = [];
 
-    /// <summary>Number of players whose <see cref="MatchDisruption"/> was applied. Not every match has every phase.</summary>
+    /// <summary>Number of planned disruptions that have happened. Some can't happen if a match skips their phase.</summary>
     public int AppliedEvents { get; private set; }
 
-    /// <summary>Whether anybody has hit a ball. Otherwise all matches look the same and there is nothing to compare.</summary>
+    /// <summary>Whether any player has hit a ball. Otherwise all matches look the same and there is nothing to compare.</summary>
     public bool HasHits => players.Exists(static player => player.HasHit);
 
     public void Play()
@@ -91,7 +91,7 @@ public sealed class MultiplayerTest : IDisposable
         return new(game, name);
     }
 
-    /// <summary>Returns the maximum delay of the player's event after the start of a phase, in seconds.</summary>
+    /// <summary>Returns the maximum time between the start of a phase and a disruption in it, in seconds.</summary>
     static double LatestIn(MatchPhase moment) => moment switch
     {
         MatchPhase.Batting => 75,
@@ -244,14 +244,14 @@ public sealed class MultiplayerTest : IDisposable
         player.Person = Start(player.Name, player.Computer);
     }
 
-    /// <summary>One of the players. Their game can be started several times.</summary>
+    /// <summary>One of the players, whose game can be restarted during the test.</summary>
     sealed record TestedPlayer(string Name, OnlinePlayerOptions Computer, MatchDisruption Event, MatchPhase When, double Delay)
     {
         bool hasHit;
 
         public required MatchPlayerScript Person { get; set; }
 
-        /// <summary>Whether the player's <see cref="Event"/> was applied, or is <see cref="MatchDisruption.None"/>.</summary>
+        /// <summary>Whether the player's disruption has already happened, or none is planned.</summary>
         public bool IsFree { get; set; }
 
         public double ReturnsAt { get; set; } = double.MaxValue;

@@ -49,7 +49,7 @@ public sealed class ServerLogCollector : ILogger
     void Note(string text, Dictionary<string, object?> values)
     {
         if (values.GetValueOrDefault("PlayerId") is not long player || values.ContainsKey("Step"))
-            return; // this entry isn't the end of a match, or only that of a cup's round
+            return; // this log entry doesn't report the end of a match or of a whole cup
         var outcome = values.GetValueOrDefault("End") ?? values.GetValueOrDefault("Outcome") ?? values.GetValueOrDefault("Rank");
         matches.Add(new($"{text[..text.IndexOf(' ')]} {values.GetValueOrDefault("Id")}", player, $"{outcome}"));
     }

@@ -31,7 +31,7 @@ public static class AccountProgressExtensions
             (own.Level, own.Count) = (card.GetMaxLevel(), 0);
         });
 
-        /// <summary>Gives the player as many cup victories as are needed for a number of gifts.</summary>
+        /// <summary>Gives the player as many victories in the Ace Cup as are needed for a number of gifts.</summary>
         public void WinAceCups(int gifts)
         {
             var steps = GameFiles.ServerTables.TournamentWincountRewards.Container
@@ -46,7 +46,7 @@ public static class AccountProgressExtensions
                 player.WinDuel();
         }
 
-        /// <summary>Replaces the player's achievements by the given ones, with their progress towards the first level.</summary>
+        /// <summary>Replaces the player's achievements by those with the given IDs and progress towards level 1.</summary>
         public void SetGoalCounts(IReadOnlyDictionary<int, int> counts) => player.Change(account => account.Achievements =
             [.. counts.Select(static goal => new Swingvale.AchievementData { Id = goal.Key, Level = 1, Count = goal.Value })]);
 
@@ -93,7 +93,7 @@ public static class AccountProgressExtensions
 
         public void FillQuestBox() => player.Change(static account => account.Quests.Points = User.QuestBoxMaxPoint);
 
-        /// <summary>Pretends that the last gift of the calendar was claimed on the day before.</summary>
+        /// <summary>Moves the latest calendar gift to the day before, so that the player can claim the next one.</summary>
         public void AllowNextAttendanceGift() =>
             player.Change(static account => account.Attendance.LastDay = account.Attendance.LastDay.AddDays(-1));
 

@@ -2,7 +2,7 @@ using System.Reflection;
 using Engine;
 using Swingvale;
 
-/// <summary>Lists all periods and countdowns with the time until they end.</summary>
+/// <summary>Lists the countdowns of the player and the shop, the current day and month, with the time until they end.</summary>
 public static class DeadlineReader
 {
     static readonly PropertyInfo[] ofPlayer = Find(typeof(UserData)), ofShop = Find(typeof(ShopData));

@@ -14,7 +14,7 @@ public static class OutdatedPageFinder
 
     static LobbyController? Lobby => LobbyController.Current;
 
-    /// <returns>The texts that have changed, before and after.</returns>
+    /// <summary>Reads all pages before and after a return to the title, and returns the texts that differ.</summary>
     public static List<string> FindDifferences(OnlinePlayer player)
     {
         var next = player.App.Time.UtcNow + DeadlineReader.Read(player.App).Min(static end => end.Left);
@@ -25,13 +25,13 @@ public static class OutdatedPageFinder
         AwaitLobby(player);
         var fresh = ReadAll(player);
         if (player.App.Time.UtcNow >= next || User.ProfileData.BattleGameCount != matches)
-            return []; // a countdown has ended in the meantime, or a match that the player left was recorded
+            return []; // texts may differ because a countdown has ended, or because a match that the player left was recorded
         if (User.CountBelongings().Except(belongings).Any() || User.Mails.Exists(mail => !letters.Contains(mail.Seq)))
-            return []; // the player got the gift of a new day, or the prize of last month's season
+            return []; // texts may differ because the player got the gift of a new day, or the prize of last month's season
         return Compare(known, fresh);
     }
 
-    /// <summary>Compares the texts that exist before and after the restart, except for those that change by themselves.</summary>
+    /// <summary>Compares the texts that exist before and after an event, except for those that change by themselves.</summary>
     internal static List<string> Compare(Dictionary<string, string> known, Dictionary<string, string> fresh)
     {
         var comparison = new ObjectComparer();
@@ -81,7 +81,7 @@ public static class OutdatedPageFinder
     static void GoTo(OnlinePlayer player, LobbyPage page)
     {
         if (ControllerManager.Instance.CurrentState == GameState.Title)
-            AwaitLobby(player); // the game has restarted because the date was corrected
+            AwaitLobby(player); // the game may have returned to the title, for example after a change of the computer's date
         if (Lobby is not { } lobby || lobby.CurrentPage == page)
             return;
         lobby.ChangePage(page);

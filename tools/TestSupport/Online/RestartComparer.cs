@@ -5,19 +5,19 @@ using SwingvaleGame;
 /// <summary>Compares the data and home page of a running game with those of a newly started one.</summary>
 public static class RestartComparer
 {
-    /// <summary>The requests that the game sends at its start, and the one for mail, which is sent by the lobby.</summary>
+    /// <summary>Requests for the data that the game loads at its start and when it enters the lobby.</summary>
     static IEnumerable<Protocol> Requests =>
     [
         new UserDataLoadReq(), new ProfileInfoGetReq { Suid = User.Suid }, new AchievementsGetReq(),
         new FriendInviteRewardInfoReq(), new QuestUpdateInfoReq(), new MailBoxListGetReq(),
     ];
 
-    /// <summary>Whether the game is in the lobby, without popups and pending requests.</summary>
+    /// <summary>Whether a comparison is possible: the game is in the lobby, without popups and pending requests.</summary>
     public static bool IsPossible => LobbyController.Current is { Entry.IsDataCheck: true }
         && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && !Web.IsDataOutdated && !TutorialManager.IsRunning;
 
-    /// <summary>Compares until there are no differences, because the game loads some changes with a delay.</summary>
-    /// <returns>The remaining differences. Empty if something has opened in the game, which ends the comparison.</returns>
+    /// <summary>Returns differences that last for 90 seconds. Short ones are normal, as the game loads some data late.</summary>
+    /// <returns>Returns an empty list if there are none, or if a comparison is no longer possible.</returns>
     public static List<string> FindDifferences(OnlinePlayer player)
     {
         const float rest = 3, maxDelay = 90;
@@ -41,10 +41,10 @@ public static class RestartComparer
         var (known, fresh, tutorialStep) = (User, new UserData { Suid = User.Suid }, TutorialManager.TutorialStepServer);
         foreach (var request in Requests)
             fresh.ApplyResponse(request, player.Servers.PreviewResponse(known.Suid, request));
-        fresh.FriendInviteCount = known.FriendInviteCount; // new friends only appear at the next start, or on their own page
+        fresh.FriendInviteCount = known.FriendInviteCount; // new friends only appear after a restart or on the friends page
         if (known.AttendanceRewardTime.IsOver && LobbyController.Current!.CurrentPage != LobbyPage.Home)
         {
-            // Ignore the calendar of a new day, because only the home page loads it.
+            // Ignore the calendar gift of a new day, because the game only loads it on the home page.
             (fresh.AttendanceReward, fresh.AttendanceCount) = (known.AttendanceReward, known.AttendanceCount);
         }
         fresh.ClearPendingGains();

@@ -6,7 +6,7 @@ public static class ScreenTextReader
     public static Dictionary<string, string> Read<T>(App app) where T : Widget =>
         Read(app.Scenes.ScreenRoot.GetAllInChildren<T>(), GetPath);
 
-    /// <param name="placeOf">Returns the path of a widget. The order of widgets with the same path doesn't matter.</param>
+    /// <param name="placeOf">Returns the path under which the text of a widget is listed.</param>
     internal static Dictionary<string, string> Read<T>(IEnumerable<T> widgets, Func<T, string> placeOf) where T : Widget
     {
         var places =

@@ -22,7 +22,7 @@ public sealed class SimulatedDisk(params string[] files)
         }
     }
 
-    /// <summary>Called when the servers start and finish saving. Throws an exception if the disk is full.</summary>
+    /// <summary>Called before (true) and after (false) the servers save. Saving fails if the disk is full.</summary>
     public void Save(bool begins)
     {
         if (begins && IsFull)

@@ -68,6 +68,6 @@ public sealed class SynchronizedGameGroup : IDisposable
         App[] awake = [.. players.Where(static player => !player.IsAsleep).Select(static player => player.App)];
         MessageSynchronizer.Settle(awake, Servers);
         if (awake.Length > 1)
-            MessageSynchronizer.Settle(awake, Servers); // delivers messages from the last game to the first
+            MessageSynchronizer.Settle(awake, Servers); // later games may have sent new messages to earlier ones
     }
 }

@@ -35,7 +35,7 @@ public sealed class TutorialPlayer(App app)
     /// <summary>The mistakes that the player starts to make when certain instructions appear for the first time.</summary>
     public Dictionary<SysMessageType, TutorialMistake> Mistakes { get; init; } = [];
 
-    /// <summary>The mistakes of a player who makes each one once and then follows the coach's advice.</summary>
+    /// <summary>Mistakes for each exercise. After the advice of the coach, the player makes the next one or none.</summary>
     public static Dictionary<SysMessageType, TutorialMistake> CommonMistakes => new()
     {
         [SysMessageType.Tutorial00_TouchAim] = TutorialMistake.Miss,
@@ -46,7 +46,7 @@ public sealed class TutorialPlayer(App app)
         [SysMessageType.Tutorial00_Early] = TutorialMistake.None,
         [SysMessageType.Tutorial00_TouchBoth] = TutorialMistake.WrongSide,
         [SysMessageType.Tutorial00_Beside] = TutorialMistake.None,
-        [SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Miss, // before this text, the player has hit a home run
+        [SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Miss, // this text only appears after a home run
         [SysMessageType.Tutorial00_OneMore] = TutorialMistake.None,
     };
 
@@ -122,7 +122,7 @@ public sealed class TutorialPlayer(App app)
             DragAndLetGo(now.Exercise);
     }
 
-    /// <summary>Clicks on the mark in the aiming exercise, or requests a pitch unless one was already requested.</summary>
+    /// <summary>In the aiming exercise, clicks on the mark. Otherwise, requests a pitch if none was requested yet.</summary>
     void ClickOnce(TutorialInstruction now)
     {
         lastInstruction = now;
@@ -196,13 +196,13 @@ public enum TutorialMistake
 {
     None,
 
-    /// <summary>Releases before the ball is thrown.</summary>
+    /// <summary>Releases the finger before the ball is thrown.</summary>
     TooEarly,
 
-    /// <summary>Aims at the wrong side and releases too late.</summary>
+    /// <summary>Aims at the wrong side and releases the finger too late.</summary>
     Miss,
 
-    /// <summary>Releases in time, but aims at the wrong side.</summary>
+    /// <summary>Releases the finger in time, but aims at the wrong side.</summary>
     WrongSide,
 
     Foul,

@@ -6,6 +6,6 @@ public sealed class SampleAttribute(string name) : Attribute
     /// <summary>The name of the screen and its variant, separated by a slash.</summary>
     public string Name { get; } = name;
 
-    /// <summary>Seconds until all animations have ended.</summary>
+    /// <summary>Seconds until the sample looks as intended, usually after all animations.</summary>
     public float Duration { get; init; } = 1;
 }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Opens pages of the lobby together with its background, top bar and bottom bar.</summary>
+/// <summary>Opens pages of the lobby together with its top bar and bottom bar.</summary>
 static class SampleLobbyPages
 {
     /// <summary>Whether a popup is open in the lobby without a page behind it.</summary>

@@ -8,10 +8,10 @@ public static class SamplePlayer
     /// <summary>The widest possible name. It has twelve letters that are as wide as they are high.</summary>
     public const string LongestName = "はるかぜホームラン大好き";
 
-    /// <summary>A new account, before a batter is chosen.</summary>
+    /// <summary>Creates a new account, for which no batter was chosen yet.</summary>
     public static UserData CreateNewPlayer() => Start("Tobi", gold: 0, gems: 0);
 
-    /// <summary>A player with some cards, some balls and two ballparks.</summary>
+    /// <summary>Creates a player with some cards, some balls and two ballparks.</summary>
     public static UserData CreateTypicalPlayer()
     {
         var user = Start("Pippa", gold: 128_450, gems: 1_260);
@@ -22,7 +22,7 @@ public static class SamplePlayer
                 if (card.Grade < GradeType.Allstar || place % 3 == 0)
                 {
                     (card.Level, card.Count) = (isNew ? 1 : 1 + place * 5 % 7, 1 + place * 7 % 30);
-                    if (card.NextLevelCards > 0) // players use their copies as soon as a level-up is possible
+                    if (card.NextLevelCards > 0) // real players soon use up their copies for level-ups
                         card.Count = Math.Min(card.Count, card.NextLevelCards);
                 }
             }
@@ -37,7 +37,7 @@ public static class SamplePlayer
         static bool IsNew(int number) => number % 9 == 4;
     }
 
-    /// <summary>A player who owns everything, with the largest numbers.</summary>
+    /// <summary>Creates a player who owns everything, with the largest numbers.</summary>
     public static UserData CreateCompletePlayer()
     {
         var user = Start(LongestName, gold: 99_999_999, gems: 999_999);
@@ -84,7 +84,7 @@ public static class SamplePlayer
         return user;
     }
 
-    /// <summary>Selects a batter and equips the cards that the player owns.</summary>
+    /// <summary>Opens ballparks with some trophies, selects a batter and equips the cards that the player owns.</summary>
     static void Settle(UserData user, int parks, int trophies)
     {
         var batter = user.BatterCards.First(card => !card.Lock);

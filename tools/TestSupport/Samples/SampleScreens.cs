@@ -2,14 +2,13 @@ using System.Reflection;
 using Engine;
 using Tamrik;
 
-/// <summary>Opens screens with sample data, without servers. They are used by the Browser tool and by tests.</summary>
+/// <summary>Opens screens with sample data, for the Browser tool and for tests.</summary>
 public static class SampleScreens
 {
     static readonly SortedDictionary<string, (Action Open, float Seconds)> all = Find();
 
     public static IReadOnlyCollection<string> Names => all.Keys;
 
-    /// <summary>Returns the seconds until all animations of a sample have ended.</summary>
     public static float GetDuration(string name) => all[name].Seconds;
 
     /// <summary>Opens a sample as if the player came from the lobby.</summary>

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>Plays all modes: first the missions and the daily challenge, then a mix of the others.</summary>
+/// <summary>Plays the missions and the daily challenge first, then a mix of duels, battle royales and cups.</summary>
 public sealed partial class PlayerSimulation
 {
     /// <summary>Number of matches in a cup, including the final.</summary>
@@ -22,7 +22,7 @@ public sealed partial class PlayerSimulation
     int turn;
     bool hasDoneMissions;
 
-    /// <summary>Plays for as long as the given number of duels takes.</summary>
+    /// <summary>Plays a mix of game modes that takes as long as the given number of duels.</summary>
     async Task Play(int matches)
     {
         for (var left = matches; left > 0;)
@@ -45,7 +45,7 @@ public sealed partial class PlayerSimulation
     bool Likes(BaseballStadium park) => Matches.Where(match => match.StadiumId == park.StadiumId && match.Day > Day - 7)
         .Reverse().TakeWhile(static match => !match.IsWon).Count() < MostLost;
 
-    /// <summary>Completes the next mission without playing it, because it can't be lost. Returns false if none is left.</summary>
+    /// <summary>Completes a mission, without simulating pitches as it can't be lost. Returns false if none is left.</summary>
     async Task<bool> Mission()
     {
         if (hasDoneMissions)
@@ -68,7 +68,7 @@ public sealed partial class PlayerSimulation
         return isPlayed;
     }
 
-    /// <summary>Plays the free daily challenge. Returns false if the player has already played it today.</summary>
+    /// <summary>Plays the free daily challenge. Returns false if it isn't open yet or was already played today.</summary>
     async Task<bool> Challenge()
     {
         var accounts = servers.Matches.ChallengeAccounts;
@@ -87,7 +87,7 @@ public sealed partial class PlayerSimulation
         return true;
     }
 
-    /// <summary>Plays a battle royale in the best ballpark that is open and affordable. Returns false if there is none.</summary>
+    /// <summary>Plays a battle royale in the best ballpark that suits the player. Returns false if there is none.</summary>
     async Task<bool> Royale()
     {
         var gold = (await Load()).AllGold;
@@ -135,7 +135,7 @@ public sealed partial class PlayerSimulation
         return true;
     }
 
-    /// <summary>Plays a cup until the player wins it or doesn't win a match.</summary>
+    /// <summary>Plays a cup until the player has won it, or has lost or drawn a match.</summary>
     (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccountService accounts, BaseballStadium park)
     {
         var entrants = new List<Entrant> { accounts.FindPlayer(Client.Pass, Client.Suid)! };
@@ -143,7 +143,7 @@ public sealed partial class PlayerSimulation
             entrants.Add(services.CreateBot(entrants, park));
         for (var step = TournamentStep.Quarter; ; step++)
         {
-            // The opponent is the best player in the next part of the bracket, which doubles in size every round.
+            // In each round, the opponent is the best player from place 1, places 2 and 3, or places 4 to 7 of the bracket.
             var first = 1 << (step - TournamentStep.Quarter);
             var rival = BestOf(entrants.GetRange(first, first), park);
             var match = Bat("cups", park, entrants[0], rival);

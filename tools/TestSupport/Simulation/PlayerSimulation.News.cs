@@ -36,7 +36,7 @@ public sealed partial class PlayerSimulation
             Write(DiaryEntryKind.Park, $"{NameOf(Tables.BaseballStadiumTable.Get(park.StadiumId)!)} opens");
     }
 
-    /// <summary>Returns the name of a ballpark. The other modes use the same ballparks under different names.</summary>
+    /// <summary>Returns the name that a ballpark has in its game mode.</summary>
     static string NameOf(SwingvaleTable.BaseballStadium park) =>
         Text(park.StadiumType == (int)StadiumType.Pvp ? park.StadiumNameId : park.ChannelNameId);
 

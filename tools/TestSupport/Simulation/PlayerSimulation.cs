@@ -4,10 +4,10 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Simulates a player's days on the real servers, in all modes. The same habits lead to the same result.</summary>
+/// <summary>Simulates a player's days on the real servers. The same profile leads to the same result.</summary>
 public sealed partial class PlayerSimulation : IDisposable
 {
-    /// <summary>Number of entry fees needed to choose a ballpark, and kept in reserve when buying or upgrading cards.</summary>
+    /// <summary>Number of entry fees that the player's gold should cover, in a new ballpark and after buying cards.</summary>
     const int FeesKept = 10;
 
     readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));
@@ -33,7 +33,7 @@ public sealed partial class PlayerSimulation : IDisposable
         services = new(
             content with
             {
-                // Use these servers' simulated players, because shared ones would be created again for each date.
+                // Don't use the simulated players that all tests share. They would be created again whenever the date differs.
                 SelectSimulatedPlayer = (present, trophies) =>
                     servers.Services.SimulatedPlayers.SelectOpponent(present, trophies, content.Random, clock.GetUtcNow()),
             },
@@ -110,8 +110,8 @@ public sealed partial class PlayerSimulation : IDisposable
         servers.Dispose();
     }
 
-    /// <summary>Plays a duel in the most advanced ballpark that the player can afford for some time.</summary>
-    /// <returns>Always 1, the number of duels that were played or missed.</returns>
+    /// <summary>Plays a duel in the most advanced ballpark that the player can afford several times.</summary>
+    /// <returns>Returns 1 duel, even if the player couldn't afford it.</returns>
     async Task<int> Duel()
     {
         var state = await Load();
@@ -234,7 +234,7 @@ public sealed partial class PlayerSimulation : IDisposable
         }
     }
 
-    /// <summary>Buys the products that the player wants, or saves for the first one that is on sale.</summary>
+    /// <summary>Buys the products that the player wants, in order, until the play money isn't enough for the next one.</summary>
     async Task PayWithToyMoney()
     {
         foreach (var wish in Profile.ProductsToBuy)

@@ -1,13 +1,13 @@
 /// <summary>A simulated player's accuracy and playing times.</summary>
-/// <param name="SessionsPerDay">Number of sessions per day. Boxes open between them.</param>
+/// <param name="SessionsPerDay">Number of sessions on each day on which the player plays.</param>
 /// <param name="DuelsPerSession">Length of a session, as a number of duels.</param>
 public sealed record SimulatedPlayerProfile(
     string Name, int SessionsPerDay, int DuelsPerSession, BattingAccuracy BattingSkill)
 {
-    /// <summary>The player plays once in this many days.</summary>
+    /// <summary>The player plays on one out of this many days.</summary>
     public int DayInterval { get; init; } = 1;
 
-    /// <summary>The shop's products to buy with play money. The player saves for the first one that is on sale.</summary>
+    /// <summary>Products to buy with play money, in order. The player saves money if the next one is too expensive.</summary>
     public string[] ProductsToBuy { get; init; } = [];
 
     /// <summary>The random seed. Players with the same habits but different seeds progress differently.</summary>

@@ -24,7 +24,7 @@ static class BallScreenSamples
             ShopBallInfos = [Offer(1, 20), Offer(5, 28), Offer(10, 36)],
             NationalSaleRemainTime = TimeSpan.FromHours(28),
         });
-        Ball.TotalCount = 1_234; // leads to long texts in some languages
+        Ball.TotalCount = 1_234; // a large number, to test long texts
         BallItemBasicPopupUI.Open(Ball);
     }
 

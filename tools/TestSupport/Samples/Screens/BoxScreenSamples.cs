@@ -91,7 +91,6 @@ static class BoxScreenSamples
         AcquisitionGoldMax = 9_000,
     });
 
-    /// <summary>A box from the shop at a reduced price.</summary>
     [Sample("Box/shop box at a reduced price")]
     static void ShowSale() => Popup().Setting(new ProductData(new()
     {
@@ -113,7 +112,7 @@ static class BoxScreenSamples
 
     internal static void OpenHome()
     {
-        ShopScreenSamples.Fill(); // the home page shows packages on sale
+        ShopScreenSamples.Fill(); // provides the packages on sale that the home page shows
         LobbyScreenSamples.FillHome();
         SampleLobbyPages.Open(LobbyPage.Home);
     }

@@ -94,7 +94,7 @@ static class ChallengeScreenSamples
         RewardBasicId = BoxAt(rank),
     };
 
-    /// <summary>Returns the box for a rank, as the servers would.</summary>
+    /// <summary>Returns the ID of the reward box for a rank, or 0 if there is none.</summary>
     static int BoxAt(int rank)
     {
         const int forRanks = 6;

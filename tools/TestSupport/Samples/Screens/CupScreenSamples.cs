@@ -170,7 +170,7 @@ static class CupScreenSamples
 
     static long PrizeOf(TournamentType cup) => cup == TournamentType.Master ? 20_000 : 4_500;
 
-    /// <summary>Records some hits and home runs for the player, whose best ones are shown in the result.</summary>
+    /// <summary>Records a hit and two home runs, so that the result shows some statistics of the player.</summary>
     public static void Bat()
     {
         Match.CountDistance(132.4f);

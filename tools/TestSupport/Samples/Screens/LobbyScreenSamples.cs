@@ -16,7 +16,7 @@ static class LobbyScreenSamples
     static void Urgent() => Announce(
         BannerType.Urgent, TimeSpan.Zero, SysMessageType.Operation_DiskTrouble, SysMessageType.Operation_SaveFails);
 
-    /// <summary>One of the longest notices that players can close, in the player's language.</summary>
+    /// <summary>The longest of several notices, in the player's language.</summary>
     [Sample("Notice/longest text")]
     static void Longest()
     {
@@ -110,7 +110,7 @@ static class LobbyScreenSamples
         foreach (var park in User.Stadiums)
             park.Trophy = 50;
         var third = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[2];
-        User.Stadiums.Add(new() { StadiumId = third.StadiumId, Trophy = 1_050 }); // this number has at most four digits
+        User.Stadiums.Add(new() { StadiumId = third.StadiumId, Trophy = 1_050 }); // ballpark trophies have at most four digits
         ShowParks(StadiumRewardState.None);
     }
 
@@ -128,7 +128,7 @@ static class LobbyScreenSamples
         ShowParks(StadiumRewardState.Cleared);
     }
 
-    /// <summary>The ballparks as most players see them, because they haven't opened the last one.</summary>
+    /// <summary>The list of ballparks, scrolled to the last one, which most players haven't opened.</summary>
     [Sample("Lobby/ballparks, last one locked")]
     static void LastParkLocked()
     {

@@ -6,8 +6,11 @@ using SwingvaleGame;
 /// <summary>Samples of displays that only some modes have, with the largest numbers and the longest texts.</summary>
 static class MatchHudSamples
 {
-    /// <summary>The maximum amount of gold per day, and the gold from the last challenge.</summary>
-    const int MostGold = 50_000, RunGold = 30_000;
+    /// <summary>The maximum amount of gold that a player can win in challenges per day.</summary>
+    const int MostGold = 50_000;
+
+    /// <summary>The gold from the last challenge.</summary>
+    const int RunGold = 30_000;
 
     const int MostGems = 999, Places = 500;
 
@@ -17,7 +20,7 @@ static class MatchHudSamples
     /// <summary>Names of which only one is long, for screens that show all players in the same way.</summary>
     static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", "Wren"];
 
-    /// <summary>The maximum time of a daily challenge, which bonus time can't exceed.</summary>
+    /// <summary>The full time of a daily challenge in seconds, which bonus time can't exceed.</summary>
     static int FullClock => Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime);
 
     static readonly string[] countries = ["KR", "BR", "US", "GB"];
@@ -208,7 +211,7 @@ static class MatchHudSamples
         Batter = new() { BesBasicId = SamplePlayer.GetBatterId(batter), Level = 1, Equipments = [], Skills = [] },
     };
 
-    /// <summary>Returns a row of the ranking. The player is in the last one.</summary>
+    /// <summary>Returns a row of the challenge's ranking. The row with the last rank belongs to the player.</summary>
     static ChallengeRank Rank(int place)
     {
         var who = place == Places ? 0 : 1 + (place % (names.Length - 1));

@@ -46,7 +46,7 @@ static class RankingScreenSamples
             TopRanks = [.. Enumerable.Range(1, 100).Select(place => Global(place, 9_900 - (place * 15)))],
             MyRanks =
             [
-                // Add a first and a last row that are far away from the player's rank.
+                // Seven rows around the player's rank, and the distant ranks 21,102 and 21,790 as the first and last row.
                 .. Enumerable.Range(21_433, 7).Append(21_102).Append(21_790).Order().Select(
                     place => Global(place, 2_370 + 21_436 - place, isOwn: place == 21_436)),
             ],

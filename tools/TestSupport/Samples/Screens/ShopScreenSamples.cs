@@ -14,14 +14,14 @@ static class ShopScreenSamples
     [Sample("Shop/daily offers")]
     static void Daily() => Open(ShopItemType.Daily);
 
-    /// <summary>The shop has no cards for a player who has all of them at their highest level.</summary>
+    /// <summary>The shop offers no cards to a player who needs no more copies of any card.</summary>
     [Sample("Shop/daily offers, no cards")]
     static void DailyWithoutCards() => Open(ShopItemType.Daily, static offers => offers.ShopCardInfos = []);
 
     [Sample("Shop/boxes")]
     static void Boxes() => Open(ShopItemType.Chest, static offers =>
     {
-        // Boxes show the name of the player's most advanced ballpark, so use the longest one.
+        // Boxes show the name of the player's most advanced ballpark, so choose the ballpark with the longest name.
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
             .MaxBy(static park => TextOf(park.ChannelNameId).Length)!;
         foreach (var box in offers.ProductInfos!.Where(static offer => offer.ProductType == ProductType.Chest))

@@ -112,7 +112,7 @@ static class AccountScreenSamples
     static void Community() => Read(TitleScreenSamples.ReadFile("Community"));
 
     [Sample("Web page/not available")]
-    static void NoAnswer() => WebPagePopupUI.Open().Load("file:///missing"); // only pages from the web can be loaded
+    static void NoAnswer() => WebPagePopupUI.Open().Load("file:///missing"); // fails, because only web addresses are loaded
 
     static void Read(string ending) => Read(TitleScreenSamples.ReadPage(ending));
 

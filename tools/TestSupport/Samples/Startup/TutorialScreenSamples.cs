@@ -67,7 +67,7 @@ static class TutorialScreenSamples
         Show(new(SysMessageType.Tutorial00_Fields) { Highlighted = plate, Next = Nothing }, isInPlay: true);
     }
 
-    /// <summary>Shows a match display as in the first lessons, with only a few elements.</summary>
+    /// <summary>Shows the HUD of a match with only a few elements, as in the exercises of the tutorial.</summary>
     static UIInGame ShowPlay(bool hasScores = false)
     {
         var display = MatchHudSamples.Show(GameMode.Tutorial);
