@@ -49,10 +49,10 @@ sealed class InvalidContentFixture : IDisposable
         var build = CreateBuild();
         foreach (var step in new IBuildStep[]
         {
-            new PlatformTextStep(),
-            new HelpPageStep(),
-            new PitchCurveStep(),
-            new TableStep(),
+            new PlatformTextBuildStep(),
+            new HelpPageBuildStep(),
+            new PitchCurveBuildStep(),
+            new TableBuildStep(),
         })
         {
             step.Build(build);

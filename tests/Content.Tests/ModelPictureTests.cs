@@ -4,7 +4,7 @@ public class ModelPictureTests
 {
     /// <summary>For each picture, shown.txt lists its models and their hash. Another hash means an outdated picture.</summary>
     [Fact]
-    public void PicturesOfModels_ShowTheCurrentModels()
+    public void RenderedPicturesOfModels_AreUpToDate()
     {
         var art = Path.Combine(InvalidContentFixture.Sources(), "art");
         var outdated = File.ReadLines(Path.Combine(art, "Texture", "shown.txt"))

@@ -101,7 +101,7 @@ public sealed class GameProcessTests : IDisposable
     }
 
     [Fact]
-    public async Task DeletingGameFiles_StopsReminders()
+    public async Task NotificationProcess_ExitsWhenGameIsDeleted()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -128,7 +128,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>The friend's address must not appear on the command line, which other users of the computer can read.</summary>
     [Fact]
-    public async Task ClickedReminderFromFriendsGame_OpensThatGame()
+    public async Task ClickedNotification_ReconnectsToFriendsServer()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -158,7 +158,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>A click on such a reminder must open the player's own game, not the friend's.</summary>
     [Fact]
-    public async Task OwnReminders_AreStillShownAfterJoiningFriendsGame()
+    public async Task NotificationsOfOwnGame_AppearAfterPlayingOnFriendsServer()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);

@@ -48,7 +48,7 @@ public sealed class ScheduledNotificationTests : IDisposable
     }
 
     [Fact]
-    public async Task TwoReminderLoops_ShowReminderOnlyOnce()
+    public async Task TwoNotificationSchedulers_ShowNotificationOnlyOnce()
     {
         var (store, notes) = (new ScheduledNotificationStore(BookPath), new RecordedNotifications());
         store.Add(new(1, clock.GetUtcNow().AddMinutes(1), "Box", ""));
@@ -137,7 +137,7 @@ public sealed class ScheduledNotificationTests : IDisposable
     }
 
     [Fact]
-    public void SimultaneousChecks_DoNotMistakeEachOtherForRunningGame() =>
+    public void ConcurrentIsRunningChecks_ReturnFalseIfGameIsClosed() =>
         Parallel.For(0, 2000, _ => Assert.False(SingleInstanceLock.IsRunning(files)));
 
     [Fact]

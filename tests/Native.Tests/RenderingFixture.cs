@@ -96,7 +96,7 @@ public sealed class RenderingFixture : IDisposable
 }
 
 [CollectionDefinition(nameof(RenderingFixture))]
-public sealed class RenderingCollection : ICollectionFixture<RenderingFixture>;
+public sealed class RenderingTestCollection : ICollectionFixture<RenderingFixture>;
 
 /// <summary>A screenshot whose pixels are found by their position on the screen.</summary>
 public sealed class Screenshot(Color[] pixels)

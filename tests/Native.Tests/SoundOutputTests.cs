@@ -89,7 +89,7 @@ public sealed partial class SoundOutputTests : IDisposable
 
     /// <summary>SDL would crash if the game read window events while another thread starts or stops the sound device.</summary>
     [Fact]
-    public void WindowEvents_AreDelayedWhileSoundDeviceStartsOrStops()
+    public void WindowEvents_AreNotProcessedWhileSoundDeviceStarts()
     {
         bool canBegin;
         TimeSpan waited;
@@ -98,7 +98,7 @@ public sealed partial class SoundOutputTests : IDisposable
             using var hasBegun = new ManualResetEventSlim();
             using var isOver = new ManualResetEventSlim();
             var start = Stopwatch.GetTimestamp();
-            var change = new Thread(() => SoundLock.Change(() =>
+            var change = new Thread(() => SoundDeviceLock.Change(() =>
             {
                 hasBegun.Set();
                 isOver.Wait();
@@ -106,7 +106,7 @@ public sealed partial class SoundOutputTests : IDisposable
             change.Start();
             hasBegun.Wait();
             Thread.Sleep(1000);
-            canBegin = SoundLock.TryBeginEvents();
+            canBegin = SoundDeviceLock.TryBeginEvents();
             waited = Stopwatch.GetElapsedTime(start);
             isOver.Set();
             change.Join();
@@ -132,7 +132,7 @@ public sealed partial class SoundOutputTests : IDisposable
     static SoundOutput BeginPaused(SoundClip tune, float from)
     {
         SoundOutput? output = null;
-        SoundLock.Change(() =>
+        SoundDeviceLock.Change(() =>
         {
             output = new();
             output.Play(0, tune, new(1, IsLooping: true, From: from));

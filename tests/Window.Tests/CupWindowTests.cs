@@ -9,7 +9,7 @@ public sealed class CupWindowTests
     const float Match = 300;
 
     [Fact]
-    public void AutomatedPlayer_WinsCupAndDoublesPrize()
+    public void CupWinnerWhoDoublesPrize_ReceivesTwiceTheGold()
     {
         var log = new DuelResultLog();
         using var game = new WindowTestGame(new WindowOptions("Swingvale"), log: log);

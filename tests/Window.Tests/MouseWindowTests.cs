@@ -265,7 +265,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>A pitch may start while the player presses a button, for example to choose the next ball.</summary>
     [Fact]
-    public void ClickStartedBeforeMouseCapture_StillPressesButton()
+    public void ButtonPressedAsPitchStarts_IsClickedOnRelease()
     {
         PointAt(ButtonX);
         input.Press(true);

@@ -9,7 +9,7 @@ using Engine;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 if (args is ["parks"])
-    return ParkFaultFinder.Print();
+    return BallFlightFaultFinder.Print();
 var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
 
 // Batters, each with a typical level and pitcher for its stage of the game.

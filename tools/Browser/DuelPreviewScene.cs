@@ -39,7 +39,7 @@ static class DuelPreviewScene
     {
         scene.Controller.ControlStart();
         SpreadScores(scene.Controller.UiInGame);
-        scene.Owner.Attach(new BattingScript { AimError = new(miss, 0), SwingAtZ = swingAtZ });
+        scene.Owner.Attach(new AutomaticBatter { AimError = new(miss, 0), SwingAtZ = swingAtZ });
     }
 
     /// <summary>Changes the initial scores, as if the match had been running for a while.</summary>

@@ -11,17 +11,17 @@ if (args is not [var sources, var output, .. { Length: < 2 } kind])
 
 IBuildStep[] steps =
 [
-    new SettingsStep(),
-    new PlatformTextStep(),
-    new HelpPageStep(),
-    new PitchCurveStep(),
-    new TableStep(),
-    new CopyFilesStep(),
-    new PictureStep(),
-    new SpriteStep(),
-    new ModelStep(),
-    new PatchStep(),
-    new SmallDownloadStep(),
+    new SettingsBuildStep(),
+    new PlatformTextBuildStep(),
+    new HelpPageBuildStep(),
+    new PitchCurveBuildStep(),
+    new TableBuildStep(),
+    new CopyFilesBuildStep(),
+    new PictureBuildStep(),
+    new SpriteBuildStep(),
+    new ModelBuildStep(),
+    new PatchBuildStep(),
+    new InitialDownloadBuildStep(),
 ];
 
 using var buildLock = WaitForOtherBuilds(output);

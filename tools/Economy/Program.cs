@@ -19,7 +19,7 @@ server.Load(source);
 
 var habits = SimulatedPlayerHabits.Read(Path.Combine(folder, "../../content/economy.json"));
 var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(folder, path)));
-var figures = new FirstYearPage(tables, server.Rules, habits).Write()
+var figures = new FirstYearProgressPage(tables, server.Rules, habits).Write()
     + await SimulatedProgressPage.Write(tables)
     + await ToyMoneyComparisonPage.Write()
     + new BattingStatisticsPage(tables, curves).Write()

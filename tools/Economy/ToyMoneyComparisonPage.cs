@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Compares players who spend play money in the shop with players who don't, over a year.</summary>
+/// <summary>Compares players who spend toy money in the shop with players who don't, over a year.</summary>
 static class ToyMoneyComparisonPage
 {
     const int Weeks = 52;
@@ -63,18 +63,19 @@ static class ToyMoneyComparisonPage
             await simulation.PlayDay();
         return new(
             [.. Enumerable.Range(0, Weeks + 1).Select(
-                week => (double)simulation.Diary.Count(line => line.Kind == DiaryEntryKind.Card && line.Day <= week * 7))],
-            simulation.Purchases, simulation.Diary.Last(static line => line.Kind == DiaryEntryKind.Park).Day,
+                week => (double)simulation.Diary.Count(
+                    line => line.Kind == SimulationLogEntryKind.Card && line.Day <= week * 7))],
+            simulation.Purchases, simulation.Diary.Last(static line => line.Kind == SimulationLogEntryKind.Park).Day,
             DayOfBestLeague(simulation));
     }
 
     /// <summary>Returns the day on which the player reached the highest league, or the last day if they never did.</summary>
     static int DayOfBestLeague(PlayerSimulation simulation) => simulation.Diary.Where(static line =>
-        line.Kind == DiaryEntryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
+        line.Kind == SimulationLogEntryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
         .DefaultIfEmpty(simulation.Day).First();
 
-    /// <summary>Returns how many weeks earlier a player reached the same number of level-ups because of play money.</summary>
-    /// <param name="cards">The level-ups until the end of each week, of the player who spends play money.</param>
+    /// <summary>Returns how many weeks earlier a player reached the same number of level-ups because of toy money.</summary>
+    /// <param name="cards">The level-ups until the end of each week, of the player who spends toy money.</param>
     /// <param name="alone">The same for the player who spends nothing.</param>
     static double WeeksAhead(double[] cards, double[] alone, int week) => WeekOf(alone, alone[week]) - WeekOf(cards, alone[week]);
 

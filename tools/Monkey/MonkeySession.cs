@@ -23,7 +23,7 @@ sealed class MonkeySession : IDisposable
     /// <summary>Simulates connection faults, also for a friend's game. In the friend's own session, this is null.</summary>
     public UnreliableConnection? Connection { get; init; }
 
-    public FriendGame? Friend { get; set; }
+    public FriendGameClient? Friend { get; set; }
 
     public Random Random => Monkey.Random;
 

@@ -17,6 +17,6 @@ var reported = new ConcurrentDictionary<NumberChange, bool>();
 Parallel.ForEach([true, false], isUp =>
 {
     using var sandbox = new TestSandbox(root, program.Name, isUp ? "up" : "down");
-    new TestBreakingNumberSearch(sandbox, columns, isUp, reported).Run();
+    new TestFailureBisection(sandbox, columns, isUp, reported).Run();
 });
 return 0;

@@ -60,7 +60,7 @@ public sealed class WindowTestGame : IDisposable
     {
         if (clock is not null)
         {
-            MessageSynchronizer.Settle(App, Servers);
+            NetworkIdleWaiter.Settle(App, Servers);
             clock.Advance(TimeSpan.FromSeconds(seconds));
         }
         else

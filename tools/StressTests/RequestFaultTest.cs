@@ -242,7 +242,7 @@ public sealed class RequestFaultTest : IDisposable
         },
         static player =>
         {
-            var ball = User.BallItems.First(static ball => ball.GetData()?.KeepType != BallSupplyType.Unlimited).Id;
+            var ball = User.BallItems.First(static ball => ball.GetData()?.KeepType != BallAvailability.Unlimited).Id;
             player.Change(account => account.Collection.Balls[ball] = 20);
             return new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = ball };
         },

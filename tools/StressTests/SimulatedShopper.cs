@@ -11,7 +11,7 @@ sealed class SimulatedShopper(BuildSettings settings)
     const string Gems = "swingvale.gems1";
     const int GoldForGems = 101;
 
-    /// <summary>The player's play money after each restart of the servers, in cents.</summary>
+    /// <summary>The player's toy money after each restart of the servers, in cents.</summary>
     const int Allowance = 2000;
 
     readonly Queue<string> packages = new(
@@ -33,7 +33,7 @@ sealed class SimulatedShopper(BuildSettings settings)
 
     public long Suid { get; private set; }
 
-    /// <summary>Gives the player play money while no servers are running, because earning it takes days.</summary>
+    /// <summary>Gives the player toy money while no servers are running, because earning it takes days.</summary>
     public void TakeAllowance(AccountStore store)
     {
         if (Suid == 0)

@@ -9,7 +9,7 @@ public static class GameFiles
     static readonly Lazy<PitchCurves> curves = new(ReadCurves);
     static readonly BallParkLoader fences = new(Read);
     static readonly ConcurrentDictionary<string, Lazy<TableManager>> tables = new();
-    static readonly Lazy<TableManager> matchTables = new(static () => TestTuning.Tune(LoadTables()));
+    static readonly Lazy<TableManager> matchTables = new(static () => FixedTuningValues.Tune(LoadTables()));
     static readonly Lazy<ServerTables> serverTables = new(LoadServerTables);
     static readonly Lazy<SimulatedPlayers> simulatedPlayers = new(static () => new(Tables));
 

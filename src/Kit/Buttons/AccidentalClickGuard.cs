@@ -21,7 +21,7 @@ sealed class AccidentalClickGuard(Button button) : Component
     }
 }
 
-public static class AccidentalClickExtensions
+public static class AccidentalClickGuardExtensions
 {
     extension(Button button)
     {

@@ -33,7 +33,7 @@ public static class InGamePlayLayout
             Challenge = root.Attach(new ChallengeMatch { Clock = root.Attach(new ChallengeTimer()) }),
             Ending = root.Attach(new MatchEndSequence()),
         });
-        root.AddChild(SkillObjectLayout.Build());
+        root.AddChild(SkillObjectFactory.Build());
         return root;
     }
 

@@ -43,7 +43,7 @@ sealed unsafe class MeshBuffer : IDisposable
         OpenGl.Fill<Vertex>(OpenGl.ArrayBuffer, vertices, Pack(mesh), OpenGl.StaticDraw);
         indices = OpenGl.NewBuffer();
         OpenGl.Fill<ushort>(
-            OpenGl.ElementBuffer, indices, mesh.IsFace ? FaceProfileCulling.Sort(mesh, out rightHalf) : mesh.Indices,
+            OpenGl.ElementBuffer, indices, mesh.IsFace ? CharacterFaceCulling.Sort(mesh, out rightHalf) : mesh.Indices,
             OpenGl.StaticDraw);
         Attribute(0, 3, OpenGl.Float, false, 0);
         Attribute(1, 4, OpenGl.Byte, true, 12);
@@ -83,12 +83,12 @@ sealed unsafe class MeshBuffer : IDisposable
         OpenGl.AttributePointer(1, 3, OpenGl.Float, 0, sizeof(MeshSkinner.Vertex), start + sizeof(Vector4));
     }
 
-    public void Draw(int instanceCount, VisibleFaceHalf half)
+    public void Draw(int instanceCount, VisibleCharacterFaceSide half)
     {
         var (first, end) = half switch
         {
-            VisibleFaceHalf.Left => (0, rightHalf),
-            VisibleFaceHalf.Right => (rightHalf, IndexCount),
+            VisibleCharacterFaceSide.Left => (0, rightHalf),
+            VisibleCharacterFaceSide.Right => (rightHalf, IndexCount),
             _ => (0, IndexCount),
         };
         OpenGl.DrawElementsInstanced(

@@ -162,7 +162,7 @@ sealed unsafe class Renderer : IDisposable
         var projection = CameraProjection.Of(view, (float)target.Width / target.Height);
         if (isFirst && target == worldPicture && target.Samples == 0 && worldCache.TryDraw(view, projection, target))
         {
-            meshes.Draw(view, projection, MeshSelection.Moving);
+            meshes.Draw(view, projection, MeshMobilityFilter.Moving);
         }
         else
         {

@@ -84,7 +84,7 @@ sealed unsafe class SoundDevice
                 isReported = true;
                 Log.Warn("No audio device is available. The game stays silent until there is one.");
             }
-            SoundLock.Change(static () => SDL_QuitSubSystem(Audio));
+            SoundDeviceLock.Change(static () => SDL_QuitSubSystem(Audio));
         }
         while (!closing.Wait(3 * second));
     }
@@ -119,7 +119,7 @@ sealed unsafe class SoundDevice
     {
         SDL_SetHint(SDL_HINT_THREAD_PRIORITY_POLICY, "rr"u8);
         var isReady = false;
-        SoundLock.Change(() => isReady = SDL_InitSubSystem(Audio));
+        SoundDeviceLock.Change(() => isReady = SDL_InitSubSystem(Audio));
         SDL_ResetHint(SDL_HINT_THREAD_PRIORITY_POLICY);
         return isReady;
     }

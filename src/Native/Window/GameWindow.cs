@@ -200,11 +200,11 @@ sealed unsafe class GameWindow : IDisposable
     {
         if (X11ConnectionLossHandler.IsLost)
             return;
-        SoundLock.BeginEvents();
+        SoundDeviceLock.BeginEvents();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
-        SoundLock.EndEvents();
+        SoundDeviceLock.EndEvents();
     }
 
     /// <summary>

@@ -48,12 +48,12 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             if (place is null)
                 composition.Leave();
         }
-        if (!SoundLock.TryBeginEvents())
+        if (!SoundDeviceLock.TryBeginEvents())
             return;
         SDL_Event next;
         while (SDL_PollEvent(&next))
             Handle(next, state);
-        SoundLock.EndEvents();
+        SoundDeviceLock.EndEvents();
         if (hasRegainedFocus)
             missesPress = IsPressed(SDL_GetMouseState(null, null)) && !IsPressed(SDL_GetGlobalMouseState(null, null));
         hasRegainedFocus = false;

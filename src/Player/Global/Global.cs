@@ -70,7 +70,7 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The connections to the match servers, or null if they haven't been created yet.</summary>
     public IMatchClients? MatchClients { private get; set; }
 
-    static BuildServerAddresses Addresses => GameConfig.Settings.Addresses;
+    static ServerAddresses Addresses => GameConfig.Settings.Addresses;
 
     protected override void Initialize()
     {

@@ -44,7 +44,7 @@ public sealed class CroppedPicture : Component
 }
 
 /// <summary>A picture of a character in front of the first ballpark. The frame hides the character's lower edge.</summary>
-public sealed class HostPicture : Component
+public sealed class CoachPortrait : Component
 {
     public required CroppedPicture Park { get; init; }
     public required Image Coach { get; init; }
@@ -84,7 +84,7 @@ public static class CroppedPictureExtensions
             return window.Attach(new CroppedPicture { Picture = picture, Outline = line, MaxTopCrop = maxTopCrop });
         }
 
-        public HostPicture CoachInPark(float x, float y, float width, float height, float coachSize, bool hasLogo = true)
+        public CoachPortrait CoachInPark(float x, float y, float width, float height, float coachSize, bool hasLogo = true)
         {
             const float logoShape = 232f / 108, besideLogo = 12;
             var park = parent.CroppedPicture("Park", x, y, width, height);
@@ -95,7 +95,13 @@ public static class CroppedPictureExtensions
             var coach = park.Owner.Sprite("Coach", "", 0, 0, coachSize, coachSize);
             coach.SetPicture("Texture/OpponentView/P_Gus");
             park.Outline.MoveToFront();
-            var window = park.Owner.Attach(new HostPicture { Park = park, Coach = coach, Logo = logo, MinHostSize = coachSize });
+            var window = park.Owner.Attach(new CoachPortrait
+            {
+                Park = park,
+                Coach = coach,
+                Logo = logo,
+                MinHostSize = coachSize,
+            });
             window.SetHeight(height);
             return window;
         }

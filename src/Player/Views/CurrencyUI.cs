@@ -27,10 +27,10 @@ public sealed class CurrencyUI : Component
     /// <summary>Called when the price or balance may have changed. True means that the player can pay the price.</summary>
     public Action<bool>? PayableChanged { get; set; }
 
-    /// <summary>Formats an amount of the game's own play money.</summary>
+    /// <summary>Formats an amount of the game's own toy money.</summary>
     public static string ToyMoney(decimal price) => $"¤\u202f{price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <param name="isInStore">Whether a <c>Cash</c> price is in the game's play money instead of US dollars.</param>
+    /// <param name="isInStore">Whether a <c>Cash</c> price is in the game's toy money instead of US dollars.</param>
     public static string GetAmount(decimal price, PriceType priceType, bool isInStore) =>
         priceType != PriceType.Cash ? price.ToString("n0", CultureInfo.CurrentCulture)
         : isInStore ? ToyMoney(price)

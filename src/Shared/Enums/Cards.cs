@@ -5,7 +5,7 @@ public enum EquipType { None, Bat, Accessory, Goggles, Hat, End }
 public enum GradeType { None, Normal, Minor, Major, Allstar, Legend, End }
 
 /// <summary>How players get a type of ball. These are the values of <c>KeepType</c> in the table of balls.</summary>
-public static class BallSupplyType
+public static class BallAvailability
 {
     /// <summary>A ball that never runs out.</summary>
     public const int Unlimited = 0;

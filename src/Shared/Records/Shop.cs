@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>The means of payment. Jewel stands for gems, Cash for play money and AD for watching a video.</summary>
+/// <summary>The means of payment. Jewel stands for gems, Cash for toy money and AD for watching a video.</summary>
 public enum PriceType { None, Gold, Jewel, Cash, AD, End }
 
 public enum ProductType { None = 0, Gold = 1, Jewel = 2, Chest = 3, Event = 4, Card = 99, End = 100 }

@@ -14,7 +14,7 @@ public sealed record BuildSettings
 
     public required BuildVersions Versions { get; init; }
     public required BuildEncryptionKeys Keys { get; init; }
-    public required BuildServerAddresses Addresses { get; init; }
+    public required ServerAddresses Addresses { get; init; }
 
     /// <param name="resources">One of the values of <see cref="BuildVersions.Resources"/>.</param>
     public BuildSettings WithResources(string resources) => this with { Versions = Versions with { Resources = resources } };
@@ -64,7 +64,7 @@ public sealed record BuildEncryptionKeys(string Tables, string Downloads, string
 /// <param name="Store">The page on which players can review the game, or an empty string if there is none.</param>
 /// <param name="Community">The page about the player community, or an empty string if there is none.</param>
 /// <param name="Expansion">The base URL of the large additional file for builds that need it.</param>
-public sealed record BuildServerAddresses(
+public sealed record ServerAddresses(
     string Gate, string Help, string TestHelp, string Update, string Support, string Store = "", string Expansion = "",
     string Community = "")
 {

@@ -5,7 +5,7 @@ public class GameTimeTests
 {
     /// <summary>Some screens add days to the current date. The result must not exceed the last date that .NET supports.</summary>
     [Fact]
-    public void UtcNow_LeavesRoomForAddingDaysBeforeMaximumDate() =>
+    public void SystemClockAtMaximumDate_AllowsAddingDaysToUtcNow() =>
         new GameTime(new LastPossibleDateClock()).UtcNow.AddDays(400);
 
     [Theory]

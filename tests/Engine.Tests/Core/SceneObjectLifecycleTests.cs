@@ -36,7 +36,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     }
 
     [Fact]
-    public void TemplateDeclaredInAComponent_CreatesItsObject()
+    public void TemplateAttribute_RegistersMethodThatCreatesSceneObject()
     {
         app.Scenes.AddBuilders(typeof(TemplateComponent).Assembly);
         Assert.NotNull(app.Scenes.GetTemplate("Sign").Create().Get<TemplateComponent>());

@@ -187,7 +187,7 @@ public sealed class WidgetTests : IDisposable
     [Theory]
     [InlineData(2, true)]
     [InlineData(-1, false)]
-    public void RouletteWheel_ReportsItsResultOnlyForValidTarget(int target, bool isReported)
+    public void RouletteWheel_ReportsNoResultIfTargetIndexIsInvalid(int target, bool isReported)
     {
         var strip = screen.Group("Strip");
         for (var i = 0; i < 4; i++)
@@ -315,7 +315,7 @@ public sealed class WidgetTests : IDisposable
         onlyEnglish.Attach(new LocalizedUITexture { English = "Texture/Face/char_default" });
         Assert.False(onlyEnglish.IsActiveSelf);
         var sign = place.Attach(new ModelRenderer { Model = Ball("Pitch_Normal") });
-        place.Attach(new LocalizedModel { Figures = [sign], Models = ["Model/Ball/Pitch_Drop", "Model/Ball/Pitch_Normal"] });
+        place.Attach(new Localized3DModel { Figures = [sign], Models = ["Model/Ball/Pitch_Drop", "Model/Ball/Pitch_Normal"] });
         Assert.Equal(Ball("Pitch_Drop"), sign.Model);
 
         Common.SettingQuality(GraphicsOption.Medium);

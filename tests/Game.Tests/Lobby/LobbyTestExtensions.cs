@@ -24,7 +24,7 @@ static class LobbyTestExtensions
         /// <summary>Checks that the game shows the same data as after a restart.</summary>
         public void CheckReloadedData()
         {
-            var differences = RestartComparer.FindDifferences(player);
+            var differences = RestartStateComparer.FindDifferences(player);
             Assert.True(differences.Count == 0, string.Join('\n', differences));
         }
 

@@ -52,7 +52,7 @@ public sealed class AccountStoreTests
 
     /// <summary>The number is saved with the next new player. Opening the file must not fail if the disk is full.</summary>
     [Fact]
-    public void NewPlayerIds_StartAtConfiguredNumberInExistingFile()
+    public void FirstPlayerIdSetting_AppliesToExistingAccountFile()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -106,7 +106,7 @@ public sealed class AccountStoreTests
 
     /// <summary>On some systems, an earlier version wrote the checksum with a Unicode minus sign.</summary>
     [Fact]
-    public void ChecksumWithUnicodeMinusSign_IsAccepted()
+    public void NegativeChecksumWithUnicodeMinusSign_IsAccepted()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -240,7 +240,7 @@ public sealed class AccountStoreTests
 
     /// <summary>Only the latest responses are stored in full, in case a game repeats its request.</summary>
     [Fact]
-    public void OldServerResponses_AreStoredWithoutTheirContents()
+    public void OldServerResponses_AreEmptiedToKeepAccountFileSmall()
     {
         const int requests = 3000, length = 3000;
         var file = LobbyFixture.NewFile();
@@ -362,7 +362,7 @@ public sealed class AccountStoreTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AccountFileCopiedFromElsewhere_IgnoresOldJournalFile(bool isOfAnotherComputer)
+    public void OldSqliteJournal_IsNotAppliedToReplacedAccountFile(bool isOfAnotherComputer)
     {
         var (file, saved) = (LobbyFixture.NewFile(), LobbyFixture.NewFile());
         using (var store = new AccountStore(saved))
@@ -404,7 +404,7 @@ public sealed class AccountStoreTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AccountFile_WorksOnDrivesWithoutSharedMemory(bool isNew)
+    public void AccountFile_IsSavedOnNetworkDrivesWithoutSharedMemory(bool isNew)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "This test needs /dev/null, which Windows lacks.");
         var file = LobbyFixture.NewFile();
@@ -429,7 +429,7 @@ public sealed class AccountStoreTests
 
     /// <summary>On drives without shared memory, changes to the file must wait while it is being copied.</summary>
     [Fact]
-    public async Task SaveWithoutSharedMemory_WaitsUntilBackupIsComplete()
+    public async Task SaveOnNetworkDrive_WaitsUntilBackupIsComplete()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "This test needs /dev/null, which Windows lacks.");
         var file = LobbyFixture.NewFile();
@@ -477,7 +477,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void DamagedAccountFile_RemainsUsableIfItsRepairFails()
+    public void FailedRepairOfAccountFile_StillAllowsReadingAccounts()
     {
         var file = LobbyFixture.NewFile();
         using var store = new AccountStore(file);
@@ -545,7 +545,7 @@ public sealed class AccountStoreTests
 
     /// <summary>The game repeats a request if the response was lost. Once the account is used, this must fail.</summary>
     [Fact]
-    public void RepeatedAccountCreation_ReturnsSameAccountUntilItIsUsed()
+    public void RetriedAccountCreation_DoesNotCreateSecondAccount()
     {
         using var store = new AccountStore(":memory:");
         var suid = store.Create("early", "here", New)!.Value;

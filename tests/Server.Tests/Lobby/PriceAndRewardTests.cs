@@ -131,7 +131,7 @@ public sealed class PriceAndRewardTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task PurchasesAndRewards_ChangeMoneyAndItemsAsExpected()
+    public async Task EachPurchaseAndReward_ChangesBalanceByListedAmount()
     {
         var faults = new List<string>();
         var season = LeagueService.SeasonOf(fixture.Clock.GetUtcNow());

@@ -20,7 +20,7 @@ public sealed class RewardLimitTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task Rewards_RespectLimitsTimesAndPrices()
+    public async Task ManipulatedRequests_CannotClaimRewardsEarlyOrTooOften()
     {
         fixture.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1));
         var faults = new List<string>();

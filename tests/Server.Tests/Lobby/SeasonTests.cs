@@ -134,7 +134,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>If a player ties with a simulated member of the national team, the player gets the place.</summary>
     [Fact]
-    public async Task PlayerTiedWithLastTeamMember_JoinsTheNationalTeam()
+    public async Task NationalTeam_IncludesPlayerTiedInTrophiesWithLastMember()
     {
         using var player = await fixture.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
@@ -189,7 +189,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>An interrupted duel counts as a defeat at the next login, but not for the previous season.</summary>
     [Fact]
-    public async Task WorldSeasonResult_IgnoresDuelsInterruptedAfterItsEnd()
+    public async Task DefeatAfterSeasonEnd_DoesNotChangeLastSeasonsResult()
     {
         using var player = await fixture.Enter();
         var trophies = await PlayAWorldSeason(player);
@@ -205,7 +205,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task LastSeasonsNationalTeam_IgnoresLaterDuelsAndCountryChanges()
+    public async Task LastSeasonsCountryRanking_IsUnaffectedByCountryChange()
     {
         using var player = await fixture.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" });
@@ -229,7 +229,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task AttendanceGifts_StartAgainWithTheFirstAfterTheLast()
+    public async Task DailyLoginGifts_StartOverAfterTheLastOne()
     {
         using var player = await fixture.Enter();
         var days = (await player.Load()).AttendanceInfos!.Count;

@@ -61,7 +61,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task WinningABatter_KeepsAllOfTodaysBattersSelectable()
+    public async Task NewBatterCard_DoesNotRemoveBattersFromDailyChallenge()
     {
         using var caller = await fixture.Enter();
         var own = (await caller.Load()).Player!.CurrentBatter;
@@ -256,7 +256,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task HitsReportedAtOnce_OnlyScoreIfThereWasTimeForThem()
+    public async Task HitsReportedFasterThanPossible_ScoreNoPoints()
     {
         using var caller = await fixture.Enter();
         var player = await fixture.Run(caller);

@@ -109,7 +109,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void SpecialPitchesInACup_DoNotUseUpThePlayersBalls()
+    public void SpecialPitchInCup_DoesNotConsumePlayersSelectedBall()
     {
         var player = fixture.Join(Suid);
         fixture.Start(player);
@@ -193,7 +193,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void ReconnectedWinner_CanStillDoubleThePrize()
+    public void OfferToDoubleCupPrize_RemainsAfterReconnecting()
     {
         var player = fixture.Join(Suid);
         while (player.Last<TournamentResult>() is null)

@@ -273,7 +273,7 @@ public sealed class DuelTests : IDisposable
     [Theory]
     [InlineData(10)]
     [InlineData(80)]
-    public void ServerComputerSleep_RefundsRemotePlayerAndGivesLocalOneADraw(int rest)
+    public void HostComputerSleep_RefundsTheDisconnectedOpponent(int rest)
     {
         var (guest, owner) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(guest, owner);
@@ -385,7 +385,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void PlayerWhoShutsDownTheServer_LosesTheDuel()
+    public void HostWhoClosesGameDuringDuel_LosesTheDuel()
     {
         var (host, guest) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(host, guest);

@@ -52,7 +52,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void LeaveMessageDelayedIntoARematch_DoesNotCountAsDefeat()
+    public void LeavingAsRematchIsAnnounced_DoesNotCountAsDefeat()
     {
         AgreeOnARematch();
         fixture.KeepAlive(12, second);
@@ -120,7 +120,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void RematchRequestAfterLeaving_IsNotCharged()
+    public void RematchRequestByPlayerWhoHasLeft_IsNotCharged()
     {
         fixture.Win(first, second);
         SeeResults();
@@ -200,7 +200,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void RematchOnAFullDisk_WaitsUntilTheFeeCanBeSaved()
+    public void RematchWithFullDisk_StartsOnceDiskSpaceIsAvailable()
     {
         fixture.Win(first, second);
         SeeResults();

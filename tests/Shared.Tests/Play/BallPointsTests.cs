@@ -35,7 +35,7 @@ public class BallPointsTests
     [InlineData(PredictedHomerunArea.Left, true, BallResultType.PredictedCyclingHR)]
     [InlineData(PredictedHomerunArea.Right, true, BallResultType.CyclingHR)]
     [InlineData(PredictedHomerunArea.Right, false, BallResultType.Homerun)]
-    public void HomeRunsInPredictedDirectionOrToAllFields_ScoreBonusPoints(
+    public void HomeRunInPredictedDirection_ScoresBonusPoints(
         PredictedHomerunArea predicted, bool cycling, BallResultType result)
     {
         ball.CyclingHR = cycling;

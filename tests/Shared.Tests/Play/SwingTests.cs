@@ -127,7 +127,7 @@ public class SwingTests
     }
 
     [Fact]
-    public void BallHitLate_StartsItsFlightInFrontOfThePlate()
+    public void LateHit_StartsBallFlightHalfAMetreInFrontOfPlate()
     {
         Judge(BestZ, Vector2.Zero);
         Assert.Equal(0.5f, HitLaunchCalculator.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).StPos.Z);

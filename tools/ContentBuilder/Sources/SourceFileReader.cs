@@ -3,15 +3,15 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Unicode;
 
-sealed record SourceProperty(string Name, JsonNode? Value, SourceLocation Place);
+sealed record JsonSourceProperty(string Name, JsonNode? Value, SourceLocation Place);
 
 /// <summary>A JSON object in a source file.</summary>
-sealed record SourceRow(SourceLocation Place, IReadOnlyList<SourceProperty> Entries)
+sealed record SourceRow(SourceLocation Place, IReadOnlyList<JsonSourceProperty> Entries)
 {
     /// <summary>The name by which other sources refer to this row. It isn't written to the game's files.</summary>
     public string? Name => (string?)Find(nameof(Name))?.Value;
 
-    public SourceProperty? Find(string name) => Entries.FirstOrDefault(entry => entry.Name == name);
+    public JsonSourceProperty? Find(string name) => Entries.FirstOrDefault(entry => entry.Name == name);
 }
 
 /// <summary>
@@ -94,7 +94,7 @@ ref struct SourceFileReader
         var start = Here();
         if (reader.TokenType != JsonTokenType.StartObject)
             throw new JsonException("write an object here, { \"Name\": value }.", null, start.Line - 1, null);
-        var entries = new List<SourceProperty>();
+        var entries = new List<JsonSourceProperty>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
             var (name, place) = (reader.GetString()!, Here());

@@ -83,7 +83,7 @@ sealed record ColumnReference(
     public int? GetPlaceholder(TableRowNames names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
 
     /// <summary>Returns the error message for an entry with an invalid value.</summary>
-    public string DescribeError(SourceProperty entry) =>
+    public string DescribeError(JsonSourceProperty entry) =>
         $"{entry.Name} says {entry.Value!.ToJsonString()}, which is not {Description}: correct it, or add it there.";
 
     /// <summary>Returns a description of the IDs in a column, or null if the column contains ordinary numbers.</summary>

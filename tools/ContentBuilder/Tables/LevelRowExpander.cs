@@ -73,7 +73,7 @@ sealed class LevelRowExpander(ContentBuild build, TableRowNames names, LevelCost
 
     static int LongestList(SourceRow row) => row.Entries.Max(entry => entry.Value is JsonArray list ? list.Count : 1);
 
-    JsonNode? ValueAt(SourceProperty entry, int level, int levels)
+    JsonNode? ValueAt(JsonSourceProperty entry, int level, int levels)
     {
         if (entry.Value is JsonArray list)
         {

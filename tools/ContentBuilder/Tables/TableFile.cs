@@ -133,7 +133,7 @@ sealed class TableFile<T> : TableFile where T : class
     }
 
     /// <summary>Returns the value to store, with names replaced by IDs.</summary>
-    JsonNode? NumberOf(ContentBuild build, TableRowNames names, SourceProperty entry)
+    JsonNode? NumberOf(ContentBuild build, TableRowNames names, JsonSourceProperty entry)
     {
         if (entry.Value is not JsonValue value || entry.Name == IdColumn && value.GetValueKind() == JsonValueKind.Number
             || ColumnReference.Of(entry.Name) is not { } meaning)

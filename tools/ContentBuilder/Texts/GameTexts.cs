@@ -45,7 +45,7 @@ sealed class GameTexts
         return DataLoader.Save(rows, build.Settings.Keys.Tables);
     }
 
-    void Add(ContentBuild build, SourceProperty entry)
+    void Add(ContentBuild build, JsonSourceProperty entry)
     {
         var parts = entry.Name.Split(' ');
         if (parts.Length != 2 || !int.TryParse(parts[0], out var number))

@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 static partial class TranslationReader
 {
     /// <summary>Returns the text by language code. Reports missing languages and inconsistent placeholders.</summary>
-    public static Dictionary<string, string> Read(ContentBuild build, SourceProperty entry, string name)
+    public static Dictionary<string, string> Read(ContentBuild build, JsonSourceProperty entry, string name)
     {
         if (entry.Value is not JsonObject languages
             || languages.Any(static pair => pair.Value?.GetValueKind() != JsonValueKind.String))

@@ -5,7 +5,7 @@ sealed class FriendGameAction(MonkeySession session) : RandomAction(session)
     {
         { HasClosed: true } => 20_000,
         not null => 8,
-        null => PlayerLocation.IsFreeAtHome && !Session.Monkey.Disk.IsFull ? 4 : 0,
+        null => CurrentScreen.IsFreeAtHome && !Session.Monkey.Disk.IsFull ? 4 : 0,
     };
 
     public override string Do()
@@ -27,7 +27,7 @@ sealed class DuelWithFriendAction(MonkeySession session) : RandomAction(session)
 {
     const float LongestDelay = 2;
 
-    public override int Weight => PlayerLocation.IsFreeAtHome && Session.Friend is { IsFreeAtHome: true } ? 300 : 0;
+    public override int Weight => CurrentScreen.IsFreeAtHome && Session.Friend is { IsFreeAtHome: true } ? 300 : 0;
 
     /// <summary>Starts matchmaking, like a click on the home page's start button.</summary>
     public static void StartMatchmaking() => LobbyController.Current!.Home!.Card.StartButton.Touch.Clicked!();

@@ -28,12 +28,12 @@ sealed class LoseConnectionAction(MonkeySession session) : RandomAction(session)
     /// <summary>Maximum time until the server notices the lost connection, in milliseconds of real time.</summary>
     const int MaxNoticeMilliseconds = 20_000;
 
-    public override int Weight => MessageSynchronizer.OfMatch is null ? 0 : 300;
+    public override int Weight => NetworkIdleWaiter.OfMatch is null ? 0 : 300;
 
     public override string Do()
     {
         Session.NoteSimulatedFault();
-        var connection = MessageSynchronizer.OfMatch!;
+        var connection = NetworkIdleWaiter.OfMatch!;
         connection.Close();
         // Wait until the server notices the lost connection, so that the same seed always plays the same game.
         SpinWait.SpinUntil(() => Player.Servers.HasNoMessagesInTransit(connection), MaxNoticeMilliseconds);

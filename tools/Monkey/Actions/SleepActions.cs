@@ -1,4 +1,4 @@
-sealed class SleepAction(MonkeySession session) : RandomAction(session)
+sealed class ComputerSleepAction(MonkeySession session) : RandomAction(session)
 {
     const int Day = 24;
 
@@ -26,7 +26,7 @@ sealed class SleepUntilDeadlineAction(MonkeySession session) : RandomAction(sess
 
     public override string Do()
     {
-        var ends = DeadlineReader.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
+        var ends = GameCountdownReader.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
         var (what, left) = ends[Random.Next(ends.Count)];
         var wait = TimeSpan.FromSeconds(Random.Next(1, LongestWait));
         if (left > wait)
@@ -36,9 +36,9 @@ sealed class SleepUntilDeadlineAction(MonkeySession session) : RandomAction(sess
 }
 
 /// <summary>Starts a box's countdown if possible, and leaves the game open for hours. They hardly count as test time.</summary>
-sealed class LeaveGameOpenAction(MonkeySession session) : RandomAction(session)
+sealed class IdleForHoursAction(MonkeySession session) : RandomAction(session)
 {
-    public override int Weight => PlayerLocation.IsFreeAtHome ? 25 : 0;
+    public override int Weight => CurrentScreen.IsFreeAtHome ? 25 : 0;
 
     public override string Do()
     {

@@ -14,7 +14,7 @@ sealed class EndlessWaitDetector(MonkeySession session) : ProblemDetector(sessio
             since = Session.Now;
         if (Session.Now - since < MaxWait)
             return;
-        Session.Find($"The game waits forever for {indicator}", $"At {PlayerLocation.Name}.");
+        Session.Find($"The game waits forever for {indicator}", $"At {CurrentScreen.Name}.");
         since = double.MaxValue;
     }
 }

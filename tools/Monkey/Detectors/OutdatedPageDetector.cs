@@ -8,7 +8,7 @@ sealed class OutdatedPageDetector(MonkeySession session) : ProblemDetector(sessi
 
     public override void AfterAction()
     {
-        if (!RestartComparer.IsPossible || Session.Connection is not { } line || Session.Monkey.Disk.IsFull
+        if (!RestartStateComparer.IsPossible || Session.Connection is not { } line || Session.Monkey.Disk.IsFull
             || Session.Random.Next(OneIn) > 0)
         {
             return;

@@ -7,13 +7,13 @@ sealed class RestartDifferenceDetector(MonkeySession session) : ProblemDetector(
 
     public override void AfterAction()
     {
-        if (!RestartComparer.IsPossible || Session.Monkey.Disk.IsFull
+        if (!RestartStateComparer.IsPossible || Session.Monkey.Disk.IsFull
             || (!Session.IsComparisonDue && Session.Random.Next(OneIn) > 0))
         {
             return;
         }
         Session.IsComparisonDue = false;
-        var differences = RestartComparer.FindDifferences(Player);
+        var differences = RestartStateComparer.FindDifferences(Player);
         if (differences.Count > 0)
         {
             Session.Find(

@@ -8,16 +8,16 @@ public sealed partial class InterruptionTest
     public enum GoldForEntryFee { JustEnough, OneMissing }
 
     /// <summary>Closes the connection to the match server. Returns false if there is none.</summary>
-    [Interruption]
+    [TestInterruption]
     bool LoseMatchConnection()
     {
-        var connection = MessageSynchronizer.OfMatch;
+        var connection = NetworkIdleWaiter.OfMatch;
         connection?.Close();
         return connection is not null;
     }
 
     /// <summary>Sets the player's gold and, after a duel, asks for another one. Returns false if there is no entry fee.</summary>
-    [Interruption]
+    [TestInterruption]
     bool PlayAgainWithGold(GoldForEntryFee funds)
     {
         if (InGameManager.Instance.SelectBaseballStadium is not { EntranceFee: > 0 and var fee })
@@ -38,7 +38,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Fills all box slots, so that there is no room for the next box.</summary>
-    [Interruption]
+    [TestInterruption]
     void FillBoxSlots()
     {
         for (var place = 0; place < UserData.BoxSlotCount; place++) // the title screen doesn't know how many are free

@@ -5,7 +5,7 @@ using Tamrik;
 /// <summary>Events in which the player changes settings or links an account.</summary>
 public sealed partial class InterruptionTest
 {
-    [Interruption]
+    [TestInterruption]
     bool ChangeLanguage()
     {
         if (!OpenOptions())
@@ -17,7 +17,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Interruption]
+    [TestInterruption]
     bool ChangeControlMode(OperationType way)
     {
         if (!OpenOptions())
@@ -29,7 +29,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Interruption]
+    [TestInterruption]
     bool ChangeGraphicsQuality(GraphicsOption quality)
     {
         if (quality == GraphicsOption.None || !OpenOptions())
@@ -39,7 +39,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Interruption]
+    [TestInterruption]
     bool ToggleAllOptions()
     {
         if (!OpenOptions())
@@ -55,7 +55,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Interruption]
+    [TestInterruption]
     bool LinkAccount(TamrikAccountType service)
     {
         if (service is not (TamrikAccountType.GooglePlayGameService or TamrikAccountType.Facebook))
@@ -80,7 +80,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Interruption]
+    [TestInterruption]
     bool UnlinkFriendsAccount()
     {
         if (OptionsButton is null)

@@ -23,7 +23,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
     public static IReadOnlyList<TestStep> Situations { get; } = TestStep.All<TestSituationAttribute>();
 
-    public static IReadOnlyList<TestStep> Events { get; } = TestStep.All<InterruptionAttribute>();
+    public static IReadOnlyList<TestStep> Events { get; } = TestStep.All<TestInterruptionAttribute>();
 
     App App => Player.App;
 

@@ -11,7 +11,7 @@ public sealed class TestSituationAttribute : Attribute
 
 /// <summary>Marks a method of <see cref="InterruptionTest"/> that simulates an event, in any situation.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class InterruptionAttribute : Attribute;
+public sealed class TestInterruptionAttribute : Attribute;
 
 /// <summary>A situation or an event, with the values of its parameters.</summary>
 public sealed record TestStep(MethodInfo Method, object[] Values)

@@ -56,7 +56,7 @@ public sealed partial class RandomMatchTest : IDisposable
                 default: throw new ArgumentOutOfRangeException(nameof(mode), mode, "No server supports this mode.");
             }
             ComeHome();
-            foreach (var difference in RestartComparer.FindDifferences(player))
+            foreach (var difference in RestartStateComparer.FindDifferences(player))
                 Find(mode, difference);
         }
         catch (Exception error)
@@ -123,7 +123,7 @@ public sealed partial class RandomMatchTest : IDisposable
         player.Play(static () => Play is { Playing: true }, atMost: 120);
         Statistics.Matches[mode] = Statistics.Matches.GetValueOrDefault(mode) + 1;
         var batter = new RandomBatter(Play!, random, skill: random.NextSingle());
-        var watch = new MatchChecker(player, Statistics, fault => Find(mode, fault));
+        var watch = new MatchRuleChecker(player, Statistics, fault => Find(mode, fault));
         var loss = random.Next(LosesOneIn) == 0 ? player.App.Time.RealNow + random.Next(5, 85) : double.MaxValue;
         player.Play(isOver, LongestMatch, () =>
         {
@@ -135,7 +135,7 @@ public sealed partial class RandomMatchTest : IDisposable
                 return;
             loss = double.MaxValue;
             Statistics.LostConnections++;
-            MessageSynchronizer.OfMatch?.Close();
+            NetworkIdleWaiter.OfMatch?.Close();
         });
         batter.Release();
         player.Run(seconds: 1);

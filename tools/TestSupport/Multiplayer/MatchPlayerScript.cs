@@ -230,7 +230,7 @@ public sealed class MatchPlayerScript
         if (play.UiInGame is UIInGame display)
             Balls.Update(display);
         if (field != play)
-            ExactBatter.BatFor(field = play, () => RandomBatter.GetRandomError(random, skill));
+            PhysicsStepBatter.BatFor(field = play, () => RandomBatter.GetRandomError(random, skill));
     }
 
     void Leave()

@@ -197,14 +197,14 @@ public sealed class MultiplayerTest : IDisposable
         switch (player.Event)
         {
             case MatchDisruption.LosesConnection:
-                MessageSynchronizer.OfMatch?.Close();
+                NetworkIdleWaiter.OfMatch?.Close();
                 break;
             case MatchDisruption.SleepsBriefly or MatchDisruption.SleepsLong:
                 script.Game.IsAsleep = true;
                 player.ReturnsAt = group.Now + (player.Event == MatchDisruption.SleepsLong ? 100 : 30);
                 break;
             case MatchDisruption.IsKilled:
-                MessageSynchronizer.OfMatch?.Close();
+                NetworkIdleWaiter.OfMatch?.Close();
                 End(player);
                 break;
             case MatchDisruption.ClosesTheGame:

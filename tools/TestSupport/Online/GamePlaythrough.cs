@@ -52,7 +52,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
         Batter = null;
         Player.Play(static () => NewPlayerSetup.IsLobbyReady, Timeout, () => NewPlayerSetup.ClosePopups(Player.App));
         WaitAndReportStep(step);
-        var differences = RestartComparer.FindDifferences(Player);
+        var differences = RestartStateComparer.FindDifferences(Player);
         if (differences.Count > 0)
             throw new InvalidOperationException($"{step}: {string.Join('\n', differences)}");
     }

@@ -19,7 +19,7 @@ public static class ServerAccountExtensions
             return fresh;
         }
 
-        /// <summary>The player's play money for the shop, in cents.</summary>
+        /// <summary>The player's toy money for the shop, in cents.</summary>
         public int ToyMoney => player.Account().Customer.Cents ?? 0;
 
         /// <summary>Whether the player has paid for a match whose result isn't recorded yet.</summary>

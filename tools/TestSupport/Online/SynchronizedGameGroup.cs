@@ -66,8 +66,8 @@ public sealed class SynchronizedGameGroup : IDisposable
         if (IsClosed)
             return;
         App[] awake = [.. players.Where(static player => !player.IsAsleep).Select(static player => player.App)];
-        MessageSynchronizer.Settle(awake, Servers);
+        NetworkIdleWaiter.Settle(awake, Servers);
         if (awake.Length > 1)
-            MessageSynchronizer.Settle(awake, Servers); // later games may have sent new messages to earlier ones
+            NetworkIdleWaiter.Settle(awake, Servers); // later games may have sent new messages to earlier ones
     }
 }

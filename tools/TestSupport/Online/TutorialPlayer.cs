@@ -30,24 +30,24 @@ public sealed class TutorialPlayer(App app)
 
     public bool IsHolding { get; private set; }
 
-    public TutorialMistake Mistake { get; set; }
+    public SimulatedTutorialMistake Mistake { get; set; }
 
     /// <summary>The mistakes that the player starts to make when certain instructions appear for the first time.</summary>
-    public Dictionary<SysMessageType, TutorialMistake> Mistakes { get; init; } = [];
+    public Dictionary<SysMessageType, SimulatedTutorialMistake> Mistakes { get; init; } = [];
 
     /// <summary>Mistakes for each exercise. After the advice of the coach, the player makes the next one or none.</summary>
-    public static Dictionary<SysMessageType, TutorialMistake> CommonMistakes => new()
+    public static Dictionary<SysMessageType, SimulatedTutorialMistake> CommonMistakes => new()
     {
-        [SysMessageType.Tutorial00_TouchAim] = TutorialMistake.Miss,
-        [SysMessageType.Tutorial00_AimAgain] = TutorialMistake.None,
-        [SysMessageType.Tutorial00_TouchCall] = TutorialMistake.TooEarly,
-        [SysMessageType.Tutorial00_NotYet] = TutorialMistake.Miss,
-        [SysMessageType.Tutorial00_Late] = TutorialMistake.Foul,
-        [SysMessageType.Tutorial00_Early] = TutorialMistake.None,
-        [SysMessageType.Tutorial00_TouchBoth] = TutorialMistake.WrongSide,
-        [SysMessageType.Tutorial00_Beside] = TutorialMistake.None,
-        [SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Miss, // this text only appears after a home run
-        [SysMessageType.Tutorial00_OneMore] = TutorialMistake.None,
+        [SysMessageType.Tutorial00_TouchAim] = SimulatedTutorialMistake.Miss,
+        [SysMessageType.Tutorial00_AimAgain] = SimulatedTutorialMistake.None,
+        [SysMessageType.Tutorial00_TouchCall] = SimulatedTutorialMistake.TooEarly,
+        [SysMessageType.Tutorial00_NotYet] = SimulatedTutorialMistake.Miss,
+        [SysMessageType.Tutorial00_Late] = SimulatedTutorialMistake.Foul,
+        [SysMessageType.Tutorial00_Early] = SimulatedTutorialMistake.None,
+        [SysMessageType.Tutorial00_TouchBoth] = SimulatedTutorialMistake.WrongSide,
+        [SysMessageType.Tutorial00_Beside] = SimulatedTutorialMistake.None,
+        [SysMessageType.Tutorial00_OutAgain] = SimulatedTutorialMistake.Miss, // this text only appears after a home run
+        [SysMessageType.Tutorial00_OneMore] = SimulatedTutorialMistake.None,
     };
 
     /// <summary>Returns whether a pitch was already requested when an instruction appears. If so, a click is a swing.</summary>
@@ -144,16 +144,16 @@ public sealed class TutorialPlayer(App app)
         var ball = Play!.Mine.PitchingBall;
         var isThere = ball.IsFlying && ball.Owner.Position.Z <= Mistake switch
         {
-            TutorialMistake.Miss => TooLateZ,
-            TutorialMistake.Foul => FoulZ,
+            SimulatedTutorialMistake.Miss => TooLateZ,
+            SimulatedTutorialMistake.Foul => FoulZ,
             _ => SwingAtZ,
         };
-        var isTime = hasMoved && (part == 1 || Mistake == TutorialMistake.TooEarly || isThere);
+        var isTime = hasMoved && (part == 1 || Mistake == SimulatedTutorialMistake.TooEarly || isThere);
         var zone = Play.StrikeZone.Area;
         var target = part == 1 ? zone.FirstCell.ArrivePos
             : ball.IsFlying ? PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position)
             : zone.Center;
-        if (Mistake is TutorialMistake.Miss or TutorialMistake.WrongSide)
+        if (Mistake is SimulatedTutorialMistake.Miss or SimulatedTutorialMistake.WrongSide)
             target = zone.Center * 2 - target;
         Report(isTime ? TouchPhase.Ended : TouchPhase.Moved, FingerFor(target));
         hasMoved = true;
@@ -192,7 +192,7 @@ public sealed class TutorialPlayer(App app)
             + (BattingCamera.ToScreen(target) - BattingCamera.ToScreen(Play!.StrikeZone.Area.Center)) * HitCursor.ViewScale;
 }
 
-public enum TutorialMistake
+public enum SimulatedTutorialMistake
 {
     None,
 

@@ -21,7 +21,7 @@ public static class SampleScreens
         App.Current.Scenes.Enter(new SceneObject("Lobby")).Attach(new EmptyLobby());
         Web.ResponseOverride = App.Current.Service<SampleLobbyResponses>().Find;
         WebClient.GetInstance("http://127.0.0.1:1"); // no server uses this port, so logins fail
-        SamplePlayer.CreateTypicalPlayer();
+        SampleUserData.CreateTypicalPlayer();
         UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
         all[name].Open();
         if (!overHome || !SampleLobbyPages.IsPopupWithoutPage)
@@ -37,7 +37,7 @@ public static class SampleScreens
         var found = new SortedDictionary<string, (Action Open, float Seconds)>(StringComparer.OrdinalIgnoreCase);
         foreach (var method in typeof(SampleScreens).Assembly.GetTypes().SelectMany(type => type.GetMethods(anyStatic)))
         {
-            foreach (var sample in method.GetCustomAttributes<SampleAttribute>())
+            foreach (var sample in method.GetCustomAttributes<ScreenSampleAttribute>())
                 found.Add(sample.Name, (method.CreateDelegate<Action>(), sample.Duration));
         }
         return found;

@@ -130,7 +130,7 @@ public sealed partial class PlayerSimulation
         var (step, isWon) = PlayCup(accounts, park);
         accounts.Settle(Client.Suid, new(park.StadiumId, step, isWon ? WinLoseType.Win : WinLoseType.Lose, entrance));
         if (isWon)
-            Write(DiaryEntryKind.News, $"Wins a cup: {NameOf(park)}");
+            Write(SimulationLogEntryKind.News, $"Wins a cup: {NameOf(park)}");
         await Try<TournamentWinCountRewardTapRes>(new TournamentWinCountRewardTapReq { TournamentType = type });
         return true;
     }

@@ -13,7 +13,7 @@ public sealed partial class PlayerSimulation : IDisposable
     readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));
     readonly LocalServers servers;
     readonly Random random;
-    readonly List<DiaryEntry> diary = [];
+    readonly List<SimulationLogEntry> diary = [];
 
     PlayerSimulation(SimulatedPlayerProfile habit, string accounts)
     {
@@ -46,7 +46,7 @@ public sealed partial class PlayerSimulation : IDisposable
 
     public int Day { get; private set; }
 
-    public IReadOnlyList<DiaryEntry> Diary => diary;
+    public IReadOnlyList<SimulationLogEntry> Diary => diary;
 
     /// <summary>Number of duels that the player couldn't afford.</summary>
     public int UnaffordableDuels { get; private set; }
@@ -92,8 +92,8 @@ public sealed partial class PlayerSimulation : IDisposable
     public string SummarizeDay(int day)
     {
         var lines = diary.FindAll(line => line.Day == day);
-        var cards = lines.FindAll(line => line.Kind == DiaryEntryKind.Card);
-        var goals = lines.FindAll(line => line.Kind == DiaryEntryKind.Goal);
+        var cards = lines.FindAll(line => line.Kind == SimulationLogEntryKind.Card);
+        var goals = lines.FindAll(line => line.Kind == SimulationLogEntryKind.Goal);
         var texts = lines.Except(cards).Except(goals).Select(line => line.Text).ToList();
         if (cards.Count > 0)
             texts.Add(cards[0].Text + (cards.Count > 1 ? $", and {cards.Count - 1} more rise" : ""));
@@ -202,7 +202,8 @@ public sealed partial class PlayerSimulation : IDisposable
                 && await Try<AchievementRewardRes>(new AchievementRewardReq { AchievementId = level.AchievementId }) is not null)
             {
                 Write(
-                    DiaryEntryKind.Goal, $"Goal: {string.Format(Text(level.AchievementNameDesId), level.AchievementCondition)}");
+                    SimulationLogEntryKind.Goal,
+                    $"Goal: {string.Format(Text(level.AchievementNameDesId), level.AchievementCondition)}");
             }
         }
     }
@@ -234,7 +235,7 @@ public sealed partial class PlayerSimulation : IDisposable
         }
     }
 
-    /// <summary>Buys the products that the player wants, in order, until the play money isn't enough for the next one.</summary>
+    /// <summary>Buys the products that the player wants, in order, until the toy money isn't enough for the next one.</summary>
     async Task PayWithToyMoney()
     {
         foreach (var wish in Profile.ProductsToBuy)
@@ -261,5 +262,5 @@ public sealed partial class PlayerSimulation : IDisposable
     async Task<T?> Try<T>(Protocol request) where T : ProtocolRes =>
         await Client.Send(new ProtocolReq(Client.Suid, request)) is T { Result: Result.OK } answer ? answer : null;
 
-    void Write(DiaryEntryKind kind, string text) => diary.Add(new(Day, kind, text));
+    void Write(SimulationLogEntryKind kind, string text) => diary.Add(new(Day, kind, text));
 }

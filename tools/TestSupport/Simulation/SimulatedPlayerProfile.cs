@@ -7,7 +7,7 @@ public sealed record SimulatedPlayerProfile(
     /// <summary>The player plays on one out of this many days.</summary>
     public int DayInterval { get; init; } = 1;
 
-    /// <summary>Products to buy with play money, in order. The player saves money if the next one is too expensive.</summary>
+    /// <summary>Products to buy with toy money, in order. The player saves money if the next one is too expensive.</summary>
     public string[] ProductsToBuy { get; init; } = [];
 
     /// <summary>The random seed. Players with the same habits but different seeds progress differently.</summary>
@@ -36,12 +36,12 @@ public sealed record SimulatedPlayerProfile(
         "20 minutes a day", SessionsPerDay: 2, DuelsPerSession: 4, new(0.3f, 0.5f));
 }
 
-public readonly record struct DiaryEntry(int Day, DiaryEntryKind Kind, string Text)
+public readonly record struct SimulationLogEntry(int Day, SimulationLogEntryKind Kind, string Text)
 {
-    public bool IsProgress => Kind != DiaryEntryKind.News;
+    public bool IsProgress => Kind != SimulationLogEntryKind.News;
 }
 
-public enum DiaryEntryKind { News, Card, Goal, Park, League }
+public enum SimulationLogEntryKind { News, Card, Goal, Park, League }
 
 /// <summary>A match that a simulated player has played.</summary>
 /// <param name="Mode">The mode's name in reports, such as "duels".</param>

@@ -10,7 +10,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     public required Label BallName { get; init; }
     public required BallModelView Ball { get; init; }
     public required Label Count { get; init; }
-    public required BallCountPanel Owned { get; init; }
+    public required OwnedBallCountPanel Owned { get; init; }
 
     public required BallItemStatusPopupUI Effects { get; init; }
     public required Button BtnOK { get; init; }

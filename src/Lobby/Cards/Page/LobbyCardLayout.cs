@@ -34,7 +34,7 @@ static class LobbyCardLayout
         var stage = left.Sprite("Stage", "stage_tangerine", BatterX, -134, 420, 99);
         var batter = left.Batter("Batter", height: 1000 + behindPlate, below: BatterModelView.Margin + behindPlate);
         batter.MoveTo(BatterX, -144, 0.52f);
-        var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterRotation { Batter = batter });
+        var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterDragRotator { Batter = batter });
         turn.Owner.Attach(new BatterZoom { Batter = batter, Stage = stage });
         var status = Status(left, out var best, out var bestNote);
 

@@ -12,7 +12,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public required BatterModelView Batter { get; init; }
 
-    public required BatterRotation Turn { get; init; }
+    public required BatterDragRotator Turn { get; init; }
 
     public required EquippedCardsUI EquippedCards { get; init; }
     public required LobbyCardStatusUI StatusInfo { get; init; }

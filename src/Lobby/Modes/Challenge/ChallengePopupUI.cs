@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The screen of the daily challenge. If the player has a result from a past day, it is shown first.</summary>
-public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
+public sealed class ChallengePopupUI : Component, IPopupWithOwnMusic, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/Challenge/HomerunChallengePopupUI";
 
@@ -221,7 +221,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
         this.Ask(new ChallengeRewardGetReq(), answer =>
         {
             LobbyController.Current?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Refresh();
-            RewardRevealScreen.Open(answer, RewardContainer.Box(box), () =>
+            RewardRevealScreen.Open(answer, BoxOrCardPack.Box(box), () =>
             {
                 ResetGains();
                 Renew();

@@ -96,7 +96,10 @@ public partial class TournamentMatchingPopupUI
         {
             Background.Light(isWon, !isWon);
             Background.MoveSeam(
-                IsAlone ? SeamDividerPosition.Alone : isWon ? SeamDividerPosition.Won : SeamDividerPosition.Lost, SlideTime);
+                IsAlone ? BaseballSeamDividerPosition.Alone
+                : isWon ? BaseballSeamDividerPosition.Won
+                : BaseballSeamDividerPosition.Lost,
+                SlideTime);
         }
         if (isDraw)
         {

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleTournament;
 
 /// <summary>The screen before and after a cup match. It first shows both players, and afterwards the result.</summary>
-public sealed partial class TournamentMatchingPopupUI : Component, IMusicPopup
+public sealed partial class TournamentMatchingPopupUI : Component, IPopupWithOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatchingPopupUI";
 

@@ -83,7 +83,7 @@ public partial class LobbyBattlePopupUI
         Opp.Speech.Hide();
         EmoticonBtn.Owner.Hide();
         Background.Light(isOwnLit: true, isOtherLit: true);
-        Background.MoveSeam(SeamDividerPosition.Even, SlideTime);
+        Background.MoveSeam(BaseballSeamDividerPosition.Even, SlideTime);
         My.ResetPose(SlideTime);
         ShowTrophyMax();
         Opp.ResetPose(SlideTime);

@@ -165,7 +165,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     void OpeningMissionReward(OpeningMissionRewardRes answer)
     {
         Currency.SetBurstForGains(CoinBurstSize.Small, Owner.Position);
-        RewardRevealScreen.Open(User.GetShownItems(answer.Rewards?.Items), RewardContainer.Box(mission.BoxId), next: () =>
+        RewardRevealScreen.Open(User.GetShownItems(answer.Rewards?.Items), BoxOrCardPack.Box(mission.BoxId), next: () =>
         {
             LobbyController.Current?.TopUI.GoldGemAni();
             Claimed();

@@ -118,7 +118,7 @@ public sealed class BattleRoyaleBox : Component
         LobbyController.Current?.BottomUI.SetRewardAble();
         Setting();
         Opened();
-        RewardRevealScreen.Open(answer, RewardContainer.Box(RewardBoxType.BattleStar_Box, Condition));
+        RewardRevealScreen.Open(answer, BoxOrCardPack.Box(RewardBoxType.BattleStar_Box, Condition));
     }, failed: RefreshAll);
 
     /// <summary>Shows the current data after a failed request.</summary>

@@ -42,7 +42,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
     /// <summary>The tiles for the player's gold and best results.</summary>
     public required PrizeTile[] Rewards { get; init; }
 
-    public required HostPicture Coach { get; init; }
+    public required CoachPortrait Coach { get; init; }
 
     /// <summary>The coach's speech bubble. Shown only after a draw, if there is nothing else to show next to the box.</summary>
     public required Widget Speech { get; init; }

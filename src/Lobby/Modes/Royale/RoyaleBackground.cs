@@ -76,7 +76,7 @@ public sealed class RoyaleSeamDividers(RoyaleBackground ground) : Widget("Seams"
         for (var place = 0; place < 3; place++)
         {
             var middle = RoyaleBackground.GetBorderX(place);
-            SeamDivider.Paint(brush, new SeamDividerPosition(middle + TopShift, middle - TopShift), ground.Height);
+            BaseballSeamDivider.Paint(brush, new(middle + TopShift, middle - TopShift), ground.Height);
         }
     }
 }

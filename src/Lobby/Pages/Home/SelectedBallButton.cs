@@ -17,7 +17,7 @@ public sealed class SelectedBallButton : Component, IHomePageElement
         if (ball is null || row is null)
             return;
         BallImage.SetPicture("Texture/BallThumnail/" + row.ConsumableBallIcon);
-        Count.Parent!.SetActive(row.KeepType != BallSupplyType.Unlimited);
+        Count.Parent!.SetActive(row.KeepType != BallAvailability.Unlimited);
         Count.Show(ball.TotalCount);
     }
 

@@ -60,7 +60,7 @@ public partial class LobbyController
         var gains = PendingLobbyContent.Instance.LateRewards.ToList();
         PendingLobbyContent.Instance.LateRewards.Clear();
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy();
-        ShowLateRewardMessage(() => RewardRevealScreen.Open(User.GetShownItems(gains), RewardContainer.CardPack));
+        ShowLateRewardMessage(() => RewardRevealScreen.Open(User.GetShownItems(gains), BoxOrCardPack.CardPack));
     }
 
     /// <summary>Informs the player that a missing reward has arrived.</summary>

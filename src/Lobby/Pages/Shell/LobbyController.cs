@@ -190,7 +190,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 
     /// <summary>Whether an open popup plays its own music.</summary>
-    public static bool HasPopupWithMusic => UIManager.Instance.GetPopupComponent<IMusicPopup>() is not null;
+    public static bool HasPopupWithMusic => UIManager.Instance.GetPopupComponent<IPopupWithOwnMusic>() is not null;
 
     static void OpenWaitingPopups()
     {
@@ -232,4 +232,4 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 }
 
 /// <summary>Marks popups that play their own music instead of the lobby's music.</summary>
-public interface IMusicPopup;
+public interface IPopupWithOwnMusic;

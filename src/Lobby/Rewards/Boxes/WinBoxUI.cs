@@ -88,7 +88,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
         {
             User.StarAni.Reset();
             Setting();
-            RewardRevealScreen.Open(answer, RewardContainer.Box(RewardBoxType.Star_Box, condition: 2));
+            RewardRevealScreen.Open(answer, BoxOrCardPack.Box(RewardBoxType.Star_Box, condition: 2));
         }, failed: () =>
         {
             User.StarAni.Reset(); // the server may have opened the box although its response was lost

@@ -32,13 +32,13 @@ public static class SingleRewardPresenter
                 SetClosedCallback(balls, next);
                 break;
             case ItemKind.Box:
-                RewardRevealScreen.Open(answer, RewardContainer.Box(id), next);
+                RewardRevealScreen.Open(answer, BoxOrCardPack.Box(id), next);
                 break;
             case ItemKind.ShopBox:
-                RewardRevealScreen.Open(answer, RewardContainer.Product(Shop.FindProduct(id)?.Info), next);
+                RewardRevealScreen.Open(answer, BoxOrCardPack.Product(Shop.FindProduct(id)?.Info), next);
                 break;
             default:
-                RewardRevealScreen.Open(answer, RewardContainer.CardPack, next);
+                RewardRevealScreen.Open(answer, BoxOrCardPack.CardPack, next);
                 break;
         }
     }

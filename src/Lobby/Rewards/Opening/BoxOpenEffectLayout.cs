@@ -118,6 +118,6 @@ static class BoxOpenEffectLayout
     static RevealedBallPanel BallPlate(Widget plates)
     {
         var plate = Plate(plates, "BallInfo");
-        return plate.Attach(new RevealedBallPanel { Count = BallCountPanel.Build(plate, 0, 16, isOnNight: true) });
+        return plate.Attach(new RevealedBallPanel { Count = OwnedBallCountPanel.Build(plate, 0, 16, isOnNight: true) });
     }
 }

@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// The screen for opening boxes and card packs. Each click reveals the next item, or skips the current animation. The items have
 /// already been added to the player's account when the screen opens.
 /// </summary>
-public sealed class BoxOpenEffectUI : Component, IMusicPopup
+public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/BoxOpenEffectUI";
 

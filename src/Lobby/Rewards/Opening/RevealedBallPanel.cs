@@ -9,7 +9,7 @@ public sealed class RevealedBallPanel : Component
     UserBallItem? ball;
     long before, after;
 
-    public required BallCountPanel Count { get; init; }
+    public required OwnedBallCountPanel Count { get; init; }
 
     /// <param name="total">The number of balls that the player has now, including the new ones.</param>
     public void Setting(ItemData item, long total)

@@ -60,7 +60,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
 
     /// <summary>Shows a reward. Gold and gems fly to the top bar, other items are revealed on a screen of their own.</summary>
     /// <param name="then">Called after the screen with the items has closed, or immediately for gold and gems.</param>
-    public void ShowGain(IGrantedItems answer, RewardContainer container, Widget from, Action then)
+    public void ShowGain(IGrantedItems answer, BoxOrCardPack container, Widget from, Action then)
     {
         if (answer.Items?.Exists(static item => Currency.Of(item.ItemType) is null) ?? false)
         {
@@ -132,7 +132,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
         this.Ask(new QuestRewardGetReq { QuestIndex = quest.Index }, answer =>
         {
             StoreQuests(answer.QuestInfos, isQuestChange);
-            ShowGain(answer, RewardContainer.CardPack, item.RewardIcon, () =>
+            ShowGain(answer, BoxOrCardPack.CardPack, item.RewardIcon, () =>
             {
                 FlyPoints(quest.QuestStarPoint, item.PointIcon);
                 Remove(item);

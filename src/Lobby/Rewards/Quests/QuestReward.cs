@@ -62,7 +62,7 @@ public sealed class QuestReward : Component
 
     void OpenBox()
     {
-        var box = RewardContainer.Box(User.QuestBoxRewardBasicId);
+        var box = BoxOrCardPack.Box(User.QuestBoxRewardBasicId);
         this.Ask(new QuestBoxGetReq(), answer =>
         {
             RewardRevealScreen.Open(answer, box, Popup.RequestQuests);

@@ -44,7 +44,7 @@ public static class ShopPurchase
                     offer.CheckGems();
                 else
                     Screens.ClearPopup();
-                RewardRevealScreen.Open(items, RewardContainer.Product(info));
+                RewardRevealScreen.Open(items, BoxOrCardPack.Product(info));
             });
         }
     }

@@ -56,7 +56,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
         var best = friends.OfType<PlayerRankingEntry>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
         SetBestFriends([.. best.Select(static friend => friend.Suid)]);
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
-            friends.Add(new SignInRow());
+            friends.Add(new SocialSignInRow());
         var free = VisibleRows - friends.Count;
         friends.Add(free >= PictureRows ? new FriendsPictureRow(free) : new InviteFriendRow());
         SetItems(friends);

@@ -62,7 +62,7 @@ public sealed record FriendsPictureRow(int Rows) : RankingEntry
 }
 
 /// <summary>A row that lets the player sign in to a social network, to find friends there.</summary>
-public sealed record SignInRow : RankingEntry;
+public sealed record SocialSignInRow : RankingEntry;
 
 /// <summary>Methods that create the rows of rankings from the server's answers.</summary>
 public static class RankingEntryFactory

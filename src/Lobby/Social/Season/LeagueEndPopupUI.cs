@@ -67,7 +67,7 @@ public sealed class LeagueEndPopupUI : Component
         if (data.Rewards is not { } rewards)
             return;
         Screen.Ok.Caption.Show(SysMessageType.Common_Open);
-        var container = RewardContainer.Box((RewardBoxType)data.RewardBoxType, LeagueTextsAndPictures.BoxCondition);
+        var container = BoxOrCardPack.Box((RewardBoxType)data.RewardBoxType, LeagueTextsAndPictures.BoxCondition);
         Screen.Closed = () =>
         {
             seen();

@@ -13,7 +13,7 @@ public sealed class UpdatePopupUI : Component
     public required WebPageView UpdateContents { get; init; }
 
     /// <summary>A picture of the coach, as high as the texts beside it.</summary>
-    public required HostPicture Coach { get; init; }
+    public required CoachPortrait Coach { get; init; }
     public required Button BtnNext { get; init; }
     public required Button BtnUpdate { get; init; }
 

@@ -17,7 +17,7 @@ sealed class HitFreezeEffect : Component
             ? batter.Bat
             : null;
         if (isBatStill && bat is not null)
-            Ball.BallObj.Parent!.Position = HitterLayout.GetSweetSpot(bat) + touching;
+            Ball.BallObj.Parent!.Position = HitterFactory.GetSweetSpot(bat) + touching;
         // In the first frame, the bat hasn't reached its final position yet. The ball is moved to it from the next frame on.
         isBatStill = bat is not null;
     }

@@ -93,7 +93,7 @@ public sealed class HomeRunZoneMarker : Visual
         isGolden = points is null;
         if (points is { } won)
         {
-            digits = FieldNumberRenderer.GetDigits(won);
+            digits = FieldScoreRenderer.GetDigits(won);
             if (won > 0)
                 AddPrizesBesideMast(from, to, area);
             return;
@@ -137,7 +137,7 @@ public sealed class HomeRunZoneMarker : Visual
             if (isCutScene)
                 place -= Vector3.Normalize(place with { Y = 0 }) * BeforeCorner;
             if (MathF.Abs(camera.ToScreen(place).X - 0.5f) < 0.5f - side)
-                FieldNumberRenderer.Draw(view, digits, place, Along(step), Vector3.UnitY * height);
+                FieldScoreRenderer.Draw(view, digits, place, Along(step), Vector3.UnitY * height);
         }
         if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PredictedHomeRunSign>() is not { } sign)
             return;

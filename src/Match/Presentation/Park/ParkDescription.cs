@@ -15,7 +15,7 @@ public sealed record ParkDescription
 
     public ParkPartMovement[] Moving { get; init; } = [];
 
-    public PathFollowerDescription[] Travellers { get; init; } = [];
+    public MovingParkObjectDescription[] Travellers { get; init; } = [];
 
     public ParkCrowd[] Crowds { get; init; } = [];
 
@@ -85,7 +85,7 @@ public sealed record ParkPartMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
 /// <summary>An object that moves along a closed path, or that rises from such a path, such as a puff of smoke.</summary>
-public sealed record PathFollowerDescription(string Mesh, float[][] Path, float Seconds, float Start)
+public sealed record MovingParkObjectDescription(string Mesh, float[][] Path, float Seconds, float Start)
 {
     /// <summary>Whether the object turns in the direction of its movement.</summary>
     public bool Turns { get; init; }

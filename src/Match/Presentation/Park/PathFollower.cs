@@ -8,7 +8,7 @@ sealed class PathFollower : Component
 
     public required ParkAnimationClock Clock { get; init; }
 
-    public required PathFollowerDescription Course
+    public required MovingParkObjectDescription Course
     {
         get;
         init

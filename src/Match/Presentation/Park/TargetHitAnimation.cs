@@ -53,7 +53,7 @@ public sealed class TargetHitAnimation : Visual
         {
             Model = target.Model,
             Size = target.NormalSize * target.Owner.LocalScale.X * TargetVisibility.SizePerMetre,
-            Digits = points > 0 ? FieldNumberRenderer.GetDigits(points) : [],
+            Digits = points > 0 ? FieldScoreRenderer.GetDigits(points) : [],
             pointsAt = isAbove ? last!.pointsAt : place.Position,
             line = isAbove ? last!.line + 1 : 0,
         });
@@ -74,7 +74,7 @@ public sealed class TargetHitAnimation : Visual
         var row = Vector3.Lerp(pointsAt, eye.Position, Size) + (eye.Up * (height * LineHeight * line));
         row += eye.Right * IntoPicture(camera, row + (sideways * DigitsAside));
         DrawTarget(view, eye, row + (sideways * TargetAside), age, outwards);
-        FieldNumberRenderer.Draw(
+        FieldScoreRenderer.Draw(
             view, Digits, row + (sideways * DigitsAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
     }
 

@@ -131,6 +131,6 @@ public static class CardUpdates
 
     /// <summary>The ID of the default ball, which never runs out.</summary>
     static int DefaultBallId => Tables.ConsumableBallBasicTable.Container.Values
-        .LastOrDefault(ball => ball is { Enable: true, KeepType: BallSupplyType.Unlimited })?.ConsumableBallBasicId
+        .LastOrDefault(ball => ball is { Enable: true, KeepType: BallAvailability.Unlimited })?.ConsumableBallBasicId
         ?? BallItem.Plain;
 }

@@ -57,7 +57,7 @@ static class MissionService
 
         context.Account.Missions[request.Id] = OpeningMissionState.Rewarded;
         var prize = mission.BoxId > 0
-            ? RewardConverter.Box(mission.BoxId)
+            ? RewardToItemConverter.Box(mission.BoxId)
             : new() { ItemType = (ItemKind)mission.RewardItemType, Count = mission.RewardItemCount };
         return new OpeningMissionRewardRes
         {

@@ -180,7 +180,7 @@ static class ChallengeService
         var own = Renew(context);
         var box = own.Finished?.BoxId ?? 0;
         (own.Taken, own.Finished) = (own.Finished ?? own.Taken, null);
-        ItemData[] prize = box > 0 ? [RewardConverter.Box(box)] : [];
+        ItemData[] prize = box > 0 ? [RewardToItemConverter.Box(box)] : [];
         return context.WithItems(
             new ChallengeRewardGetRes { IsRewarded = box > 0 }, ItemGranter.Give(context, WalletChangeReason.Challenge, prize));
     }

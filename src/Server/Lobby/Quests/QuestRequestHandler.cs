@@ -65,7 +65,7 @@ static class QuestRequestHandler
         QuestService.AddEmpty(context);
         var type = (QuestRewardType)goal.RewardType == QuestRewardType.Card ? RewardType.NormalCard : (RewardType)goal.RewardType;
         var items = ItemGranter.Give(
-            context, WalletChangeReason.Quest, RewardConverter.ToItems(context, type, 0, goal.RewardValue));
+            context, WalletChangeReason.Quest, RewardToItemConverter.ToItems(context, type, 0, goal.RewardValue));
         return context.WithItems(new QuestRewardGetRes { QuestInfos = List(context), QuestBoxPoint = progress.Points }, items);
     }
 

@@ -111,7 +111,7 @@ static class LeagueService
         {
             answer.RewardBoxType = last.Box;
             answer.Rewards = last.Finds ??= ItemGranter.GiveAndReturnAmounts(
-                context, WalletChangeReason.League, RewardConverter.Box(box.RewardBasicId));
+                context, WalletChangeReason.League, RewardToItemConverter.Box(box.RewardBasicId));
         }
         return answer;
     }

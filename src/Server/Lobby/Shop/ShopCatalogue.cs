@@ -32,7 +32,7 @@ static class ShopCatalogue
                 Purchased = customer.FreeGiftTaken,
             },
             ShopTabs = [.. Tabs(context)],
-            NationalSaleRemainTime = TopCountrySale.GetTimeLeft(context),
+            NationalSaleRemainTime = TopCountryDiscount.GetTimeLeft(context),
         };
     }
 

@@ -13,7 +13,7 @@ abstract partial class Match
     public static readonly TimeSpan GameTime = TimeSpan.FromSeconds(90);
 
     readonly List<BotPlayer> bots = [];
-    readonly MatchSkillObjects objects;
+    readonly SkillObjectSpawner objects;
 
     protected Match(MatchServices services, MessageFactory messages, BaseballStadium park, IReadOnlyList<MatchParticipant> seats)
     {

@@ -9,13 +9,13 @@ public class LobbyRules
     [Key(0)] public int StartGold { get; set; }
     [Key(1)] public int StartGems { get; set; }
 
-    /// <summary>The initial amount of play money for the shop, in cents.</summary>
+    /// <summary>The initial amount of toy money for the shop, in cents.</summary>
     [Key(28)] public int StartCents { get; set; }
 
-    /// <summary>The amount of play money that players get on each day on which they visit the shop, in cents.</summary>
+    /// <summary>The amount of toy money that players get on each day on which they visit the shop, in cents.</summary>
     [Key(29)] public int DailyCents { get; set; }
 
-    /// <summary>The amount of play money from which players get no more, in cents.</summary>
+    /// <summary>The amount of toy money from which players get no more, in cents.</summary>
     [Key(30)] public int MostCents { get; set; }
 
     /// <summary>The probabilities of the first five reward boxes of a ballpark after a won duel, in percent.</summary>

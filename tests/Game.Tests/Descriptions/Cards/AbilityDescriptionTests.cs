@@ -30,7 +30,7 @@ public sealed class AbilityDescriptionTests : IDisposable
             ("more line drives", static batter => (float)HitSimulator.LineDrives(batter, default))),
         [SysMessageType.CardManage_PHRPointUp] = new(
             static batter => MathF.Round((batter.PhrPointUp - 1) * 100), static batter => batter with { PhrPointUp = 1.1f },
-            ("a boost gauge that fills faster", static batter => BoosterPoints.GetPoints(
+            ("a boost gauge that fills faster", static batter => BoosterGaugePoints.GetPoints(
                 HitSpot.GOOD, batter, tables.GameModifier))),
     };
 
@@ -105,7 +105,7 @@ public sealed class AbilityDescriptionTests : IDisposable
             Skill? before = null;
             for (card.Level = 1; card.Level <= card.GetMaxLevel(); card.Level++)
             {
-                var skill = BatterCardCalculator.GetSkills(tables, 0, 1, [card.GetCurrentInfo()], []).SingleOrDefault();
+                var skill = BatterAbilityCalculator.GetSkills(tables, 0, 1, [card.GetCurrentInfo()], []).SingleOrDefault();
                 if (skill is null != card.Level < opens || (card.Level == grows && !IsStronger(skill, before)))
                     faults.Add($"{card.GetName()}, level {card.Level}: no effect of \"{CardStatFactory.Of(card)[^1].Title}\".");
                 (before, grows) = (skill, card.NextSkillEquipmentLevel());

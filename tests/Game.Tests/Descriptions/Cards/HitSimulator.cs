@@ -25,8 +25,8 @@ sealed class HitSimulator
         gains[(int)SkillBenefit.Circle] = HitArea.Of(Batter, skills.Turn.CircleGrowth, tuning).Diameter;
         gains[(int)SkillBenefit.Speed] = Hit(Batter, skills, situation, CreateRandom(seed)).V;
         gains[(int)SkillBenefit.Points] = PointsOf(situation, skills);
-        gains[(int)SkillBenefit.Gauge] =
-            BoosterPoints.GetPoints(situation.Spot, Batter, tuning) + BoosterPoints.GetBonus(situation.Spot, skills.Turn);
+        gains[(int)SkillBenefit.Gauge] = BoosterGaugePoints.GetPoints(situation.Spot, Batter, tuning)
+            + BoosterGaugePoints.GetBonus(situation.Spot, skills.Turn);
         gains[(int)SkillBenefit.SavedPoints] = PointsAtStake - TwoPlayerScoring.ProtectPoints(
             passives, PointsAtStake, new Random((int)seed), []);
         gains[(int)SkillBenefit.SavedCombo] = skills.Turn.ComboBlock ? 1 : 0;

@@ -40,7 +40,7 @@ static class SkillDescriptionParser
         ("home runs to every field", static ball => ball.IsHomerun),
         ("home run cycles", static ball => ball.IsCycle),
         ("called shots", static ball => ball.IsCalled),
-        ("good hits", static ball => BoosterPoints.IsGood(ball.Spot)),
+        ("good hits", static ball => BoosterGaugePoints.IsGood(ball.Spot)),
         ("far behind", static ball => ball.IsBehind),
         ("strong pitchers", static ball => ball.PitcherPower >= 1),
         ("heckling", After("Heckle")),

@@ -91,7 +91,7 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void FriendlyPitcherSkill_SpeedsUpHitsOfEveryBatter()
+    public void FriendlyWaveSkill_SpeedsUpHitsOfEverySelectableBatter()
     {
         const float least = 0.25f;
         var (card, _) = Owned.First(static owned => tables.SkillEffectTable.GetList(owned.Skill.SkilleffectId).Exists(
@@ -206,8 +206,8 @@ public sealed class SkillDescriptionTests : IDisposable
         var rows = card switch
         {
             UserSkillCard own => [own.GetCurrentInfo()],
-            UserBatterCard => BatterCardCalculator.GetSkills(tables, card.BasicId, card.Level, [], []),
-            UserEquipmentCard gear => BatterCardCalculator.GetSkills(tables, 0, 1, [gear.GetCurrentInfo()], []),
+            UserBatterCard => BatterAbilityCalculator.GetSkills(tables, card.BasicId, card.Level, [], []),
+            UserEquipmentCard gear => BatterAbilityCalculator.GetSkills(tables, 0, 1, [gear.GetCurrentInfo()], []),
             _ => (IEnumerable<Skill?>)[],
         };
         return rows.FirstOrDefault(row => row?.SkillBasicId == skill.SkillBasicId);

@@ -156,7 +156,7 @@ public sealed class RewardDescriptionTests : IDisposable
             (ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 56),
             .. Tables.RewardBasicTable.Container.Keys.Select(static box => (ItemKind.Box, box, 1)),
             .. Tables.ConsumableBallBasicTable.Container.Keys.Select(static ball => (ItemKind.Ball, ball, 10)),
-            (ItemKind.Batter, SamplePlayer.GetBatterId("Rocco"), 3),
+            (ItemKind.Batter, SampleUserData.GetBatterId("Rocco"), 3),
         ]);
         UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
         player.Run(seconds: 0.1f);
@@ -173,7 +173,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     /// <summary>The test adds up the boxes of many days, because the lowest bonus rarely adds a card to a single box.</summary>
     [Fact]
-    public void LeagueBonus_AddsDisplayedPercentageOfCardsToBoxes()
+    public void LeagueBonusForBoxes_MatchesDisplayedPercentage()
     {
         const int days = 50;
         var checker = CreateChecker("Look at BonusCard in content/tables/LeagueGrade.json, and at uses of Leagues.BonusCards.");
@@ -222,7 +222,7 @@ public sealed class RewardDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void RewardsForTrophiesFriendsAndCups_MatchDescription()
+    public void MilestoneRewards_MatchDisplayedItemsAndAmounts()
     {
         var checker = CreateChecker("Look at FriendCountReward.json and TournamentWincountReward.json, and at ParkRequests.cs.");
         foreach (var park in player.Ask(new PvpStadiumGetReq()).PvpStadiums!)
@@ -288,7 +288,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     /// <summary>Videos that were watched before the change to a new ballpark are paid at the old ballpark's rate.</summary>
     [Fact]
-    public void DailyGoldFromVideos_IncludesVideosSeenInPreviousBallpark()
+    public void BallparkChange_KeepsTotalOfGoldEarnedFromVideosToday()
     {
         var before = User.Gold;
         WatchVideo();

@@ -5,7 +5,7 @@ public class QuestTextTests
     /// <summary>If a quest named the card grade "Normal" differently, players would think that any card is allowed.</summary>
     [Theory]
     [MemberData(nameof(ScreenLayoutTests.Languages), MemberType = typeof(ScreenLayoutTests))]
-    public void QuestTexts_UseSameNamesForCardGradesAsCards(string language)
+    public void CardRarityNames_AreTheSameInQuestsAndOnCards(string language)
     {
         var texts = GameFiles.GetTables(language).SysMessageTable;
         foreach (var grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar })

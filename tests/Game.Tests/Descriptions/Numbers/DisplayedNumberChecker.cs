@@ -1,14 +1,14 @@
 using Engine;
 
 /// <summary>The numbers that a widget must show. Each key is the end of a label's path, for example "Gold/Amount".</summary>
-sealed class ExpectedWidgetNumbers : Dictionary<string, ExpectedNumber>
+sealed class ExpectedLabelNumbers : Dictionary<string, ExpectedNumber>
 {
     public ExpectedNumber Of(string end) => this.GetValueOrDefault(end, ExpectedNumber.Nothing);
 }
 
 /// <param name="Path">The names of nested widgets, separated by slashes. "*" stands for any name.</param>
 /// <param name="Rows">Returns the expected numbers of the widget. If it occurs several times, returns those of each one.</param>
-sealed record DisplayedNumberSource(string Path, Func<ServerDataCache, IEnumerable<ExpectedWidgetNumbers>> Rows)
+sealed record WidgetNumberExpectation(string Path, Func<ServerDataCache, IEnumerable<ExpectedLabelNumbers>> Rows)
 {
     readonly string[] names = Path.Split('/');
 
@@ -69,6 +69,6 @@ static class DisplayedNumberChecker
         return null;
     }
 
-    static DisplayedNumberSource? FindSource(SceneObject sceneObject) =>
-        Array.Find(DisplayedNumberSources.All, place => place.Is(sceneObject));
+    static WidgetNumberExpectation? FindSource(SceneObject sceneObject) =>
+        Array.Find(WidgetNumberExpectations.All, place => place.Is(sceneObject));
 }

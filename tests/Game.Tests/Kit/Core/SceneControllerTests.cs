@@ -134,7 +134,7 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
-    public void HeldBackKey_ClosesOnlyOneWindow()
+    public void HoldingEscapeKey_ClosesOnlyOneWindow()
     {
         GameSceneRegistration.AddTo(player.App);
         player.Enter(GameState.Lobby);

@@ -76,7 +76,7 @@ static class ScreenFaultFinder
     {
         if (!label.Fits)
             return $"is wider than the {label.Width} units of";
-        if (!label.KeepsWords && label.Text != SamplePlayer.LongestName)
+        if (!label.KeepsWords && label.Text != SampleUserData.LongestName)
             return "has a line break within a word in";
         var more = label is { Name: "Caption", LineCount: > 1, Parent.Parent: Button } ? -ButtonMargin : Tolerance;
         if (label.Parent is Widget { Height: > 0 } frame

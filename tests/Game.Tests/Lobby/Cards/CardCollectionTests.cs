@@ -10,7 +10,7 @@ public sealed class CardCollectionTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void RandomCardChanges_AreIdenticalInGameAndOnServer(int seed)
+    public void UpgradedAndEquippedCards_AreTheSameInClientAndServer(int seed)
     {
         var random = new Random(seed);
         using var player = new LobbyTestPlayer();

@@ -104,7 +104,7 @@ public sealed class RoyaleFlowTests : IDisposable
     }
 
     [Fact]
-    public void UnresponsiveLobbyServer_ClosesWaitingRoom()
+    public void LostLobbyConnection_ClosesMatchWaitingRoom()
     {
         EnterRoom();
         var lobby = WebClient.GetInstance().Client;

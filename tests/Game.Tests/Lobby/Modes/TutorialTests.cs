@@ -75,18 +75,18 @@ public sealed class TutorialTests : IDisposable
     public void BattingMistakes_AreExplainedAndExerciseCanBeSkipped()
     {
         EnterLobby();
-        MakeMistake(TutorialMistake.Miss, SysMessageType.Tutorial00_AimAgain);
-        MakeMistake(TutorialMistake.None, SysMessageType.Tutorial00_TouchCall);
-        MakeMistake(TutorialMistake.TooEarly, SysMessageType.Tutorial00_NotYet);
-        MakeMistake(TutorialMistake.Miss, SysMessageType.Tutorial00_Late);
-        MakeMistake(TutorialMistake.Foul, SysMessageType.Tutorial00_Early);
-        MakeMistake(TutorialMistake.None, SysMessageType.Tutorial00_15);
-        MakeMistake(TutorialMistake.WrongSide, SysMessageType.Tutorial00_Beside);
+        MakeMistake(SimulatedTutorialMistake.Miss, SysMessageType.Tutorial00_AimAgain);
+        MakeMistake(SimulatedTutorialMistake.None, SysMessageType.Tutorial00_TouchCall);
+        MakeMistake(SimulatedTutorialMistake.TooEarly, SysMessageType.Tutorial00_NotYet);
+        MakeMistake(SimulatedTutorialMistake.Miss, SysMessageType.Tutorial00_Late);
+        MakeMistake(SimulatedTutorialMistake.Foul, SysMessageType.Tutorial00_Early);
+        MakeMistake(SimulatedTutorialMistake.None, SysMessageType.Tutorial00_15);
+        MakeMistake(SimulatedTutorialMistake.WrongSide, SysMessageType.Tutorial00_Beside);
         PlayTutorial(() => Screen is { IsReady: true, Bubble.Skip.IsActiveInTree: true });
         player.Click(Screen!.Bubble.Skip);
         PlayTutorial(() => messages.Exists(static text => ToMouseText(text) == SysMessageType.Tutorial00_17));
 
-        void MakeMistake(TutorialMistake mistake, SysMessageType answer)
+        void MakeMistake(SimulatedTutorialMistake mistake, SysMessageType answer)
         {
             learner.Mistake = mistake;
             PlayTutorial(() => messages.Contains(answer));
@@ -164,7 +164,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void SlowReader_CanContinueTutorialAfterEarlySwing()
+    public void PauseAfterEarlySwing_DoesNotBlockTutorial()
     {
         EnterLobby();
         learner.Mouse = steady;
@@ -195,9 +195,9 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The camera follows the foul ball and then returns to the plate, so the object moves on the screen.</summary>
     [Fact]
-    public void HighlightedFieldObject_IsMarkedCorrectlyAfterFoulBall()
+    public void TutorialHighlight_IsOnObjectAfterCameraReturns()
     {
-        learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Foul;
+        learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = SimulatedTutorialMistake.Foul;
         EnterLobby();
         PlayTutorial(() => Screen?.Instruction?.Text == SysMessageType.Tutorial00_OneMore);
         var play = player.App.Scenes.Get<InGameController>()!;

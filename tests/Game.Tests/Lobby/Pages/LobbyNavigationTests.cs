@@ -26,7 +26,7 @@ public sealed class LobbyNavigationTests : IDisposable
     [Theory]
     [InlineData(true, LobbyPage.StadiumSelect)]
     [InlineData(false, LobbyPage.Home)]
-    public void SeasonEndWithoutRank_OffersToOpenBallparkPage(bool likes, LobbyPage page)
+    public void UnrankedPlayer_CanOpenBallparkPageFromSeasonResult(bool likes, LobbyPage page)
     {
         player.WaitForEntry();
         GlobalRankEndPopupUI.Show(new() { IsEnded = true, RemainTime = TimeSpan.FromDays(29) });
@@ -138,7 +138,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void PlayButtonOnUncentredCard_OpensGameModeWithOneClick()
+    public void PlayButtonOfCardAtTheSide_OpensGameModeWithOneClick()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
@@ -152,7 +152,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void RewardOnUncentredCard_IsClaimedWithOneClick()
+    public void RewardOnCardAtTheSide_IsClaimedWithOneClick()
     {
         player.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
@@ -257,7 +257,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void BallparkAnnouncement_IsSkippedIfPlayerHasTrophiesThere()
+    public void NewBallparkMessage_IsSkippedIfPlayerHasPlayedThere()
     {
         player.WaitForEntry();
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId;
@@ -324,7 +324,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void AnimatedGemAmount_DoesNotCoverNumberOfMissingGems()
+    public void GemAnimation_DoesNotCoverTitleOfGemPurchasePopup()
     {
         player.WaitForEntry();
         var offer = UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
@@ -344,7 +344,7 @@ public sealed class LobbyNavigationTests : IDisposable
     static ContentsOpenNoticeUI? News => App.Current.Scenes.Get<ContentsOpenNoticeUI>();
 
     [Fact]
-    public void LockedBallpark_ShowsMissingTrophiesAndUnlockedOneStartsDuel()
+    public void LockedBallpark_ShowsHowManyTrophiesAreMissing()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);

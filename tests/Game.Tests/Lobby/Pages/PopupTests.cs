@@ -118,7 +118,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void FullScreenOption_StaysOffWhileWindowIsStillChanging()
+    public void FullScreenToggle_StaysOffWhileWindowLeavesFullScreen()
     {
         game.App.Platform.IsFullScreen = true;
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
@@ -148,7 +148,7 @@ public sealed class PopupTests : IDisposable
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]
-    public void GoldShortageMessage_CanKeepOtherPopupsOpen(bool keepsPopups, int left)
+    public void GoldShortageMessage_KeepsOtherPopupsOpenIfRequested(bool keepsPopups, int left)
     {
         Screens.Create(UIPanelName.Popup, Message);
         Assert.False(Global.Instance.CanPay(PriceType.Gold, User.Gold + 1, keepsPopups));

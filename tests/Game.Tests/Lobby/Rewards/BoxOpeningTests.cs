@@ -28,7 +28,7 @@ public sealed class BoxOpeningTests : IDisposable
         var itemCount = answer.Items!.DistinctBy(item => (item.ItemType, item.BesBasicId)).Count();
         var wentOn = 0;
 
-        RewardRevealScreen.Open(answer, RewardContainer.Box(welcome.BasicId), next: () => wentOn++);
+        RewardRevealScreen.Open(answer, BoxOrCardPack.Box(welcome.BasicId), next: () => wentOn++);
         var (frame, seen, sawAll) = (0, 0, false);
         player.Play(() => Screen is null, atMost: 120, () =>
         {
@@ -58,7 +58,7 @@ public sealed class BoxOpeningTests : IDisposable
         User.FreeGold += found;
         User.GoldAni.Reset();
         User.FreeGold += prize;
-        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = found }], RewardContainer.CardPack);
+        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = found }], BoxOrCardPack.CardPack);
         PressBackAndWait();
         Assert.Equal($"{User.Gold:n0}", Screen!.GoldInfo.Total.Text);
     }
@@ -69,7 +69,7 @@ public sealed class BoxOpeningTests : IDisposable
         player.GoToLobby();
         UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path);
         var tune = AudioManager.Instance.Track;
-        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack);
+        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], BoxOrCardPack.CardPack);
         Assert.NotEqual(tune, AudioManager.Instance.Track);
         player.SkipRewardAnimations(static () => true);
         Assert.Equal(tune, AudioManager.Instance.Track);
@@ -79,11 +79,11 @@ public sealed class BoxOpeningTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PurchasedItems_AreShownBeforeReturnToTitleScreen(bool isMinimised)
+    public void SessionRestart_WaitsUntilPurchasedItemsAreShown(bool isMinimised)
     {
         player.GoToLobby();
         PurchaseSuccessMessage.Show("Thank you!", Shop.Products[0], static () =>
-            RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack));
+            RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], BoxOrCardPack.CardPack));
         if (isMinimised)
             player.Sleep(TimeSpan.FromMinutes(6));
         else
@@ -104,7 +104,7 @@ public sealed class BoxOpeningTests : IDisposable
         var (card, gold) = FindSurplus();
         Web.MarkDataOutdated();
         RewardRevealScreen.Open(
-            [new() { ItemType = ItemKind.Equipment, BesBasicId = card, Count = Surplus }], RewardContainer.CardPack);
+            [new() { ItemType = ItemKind.Equipment, BesBasicId = card, Count = Surplus }], BoxOrCardPack.CardPack);
         player.Run(seconds: 40);
         PressBackAndWait();
         Assert.Equal(gold, Screen!.CardInfo.MaxGetGold.Text);
@@ -139,19 +139,19 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Equal(TextOf(text), window.MaxLevelLabel.Text);
         window.Owner.Destroy();
         RewardRevealScreen.Open(
-            [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = Surplus }], RewardContainer.CardPack);
+            [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = Surplus }], BoxOrCardPack.CardPack);
         PressBackAndWait();
         Assert.Equal(TextOf(text), Screen!.CardInfo.LevelMaxObject.Text);
     }
 
     /// <summary>New cards can complete quests. If the game can't update the quests, it must reload all data.</summary>
     [Fact]
-    public void FailedQuestUpdate_SchedulesDataReload()
+    public void FailedQuestUpdateAfterReward_SchedulesPlayerDataReload()
     {
         player.GoToLobby();
         player.Servers.FaultToInject = static request =>
             request is QuestUpdateInfoReq ? new InjectedFault.Refused(Result.UnknownError) : null;
-        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack);
+        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], BoxOrCardPack.CardPack);
         player.SkipRewardAnimations(static () => true);
         Assert.True(Web.IsDataOutdated);
     }
@@ -165,7 +165,7 @@ public sealed class BoxOpeningTests : IDisposable
         var kinds = Currency.All.Select(static money => money.Kind).ToList();
         Assert.Equal(kinds, LobbyController.Current!.TopUI.BalanceAnimator.Balances.Select(static each => each.Money.Kind));
         RewardRevealScreen.Open(
-            kinds.ConvertAll(static kind => new ItemData { ItemType = kind, Count = 30 }), RewardContainer.CardPack);
+            kinds.ConvertAll(static kind => new ItemData { ItemType = kind, Count = 30 }), BoxOrCardPack.CardPack);
         var plates = new HashSet<RevealedCurrencyPanel>();
         foreach (var kind in kinds)
         {
@@ -193,7 +193,7 @@ public sealed class BoxOpeningTests : IDisposable
                     new() { ItemType = ItemKind.Cash, Count = 20 },
                 ],
             }),
-            RewardContainer.CardPack, () => wentOn = true);
+            BoxOrCardPack.CardPack, () => wentOn = true);
         PressBackAndWait();
         Assert.Equal($"{gold + 30:n0}", Screen!.GoldInfo.Total.Text);
         PressBackAndWait();
@@ -212,7 +212,7 @@ public sealed class BoxOpeningTests : IDisposable
         RewardRevealScreen.Open(
             User.OpenRewardBox(
                 [new() { ItemType = ItemKind.Batter, BesBasicId = legend.BasicId, Count = 1 }]),
-            RewardContainer.CardPack);
+            BoxOrCardPack.CardPack);
         player.Run(seconds: 2);
         Screen!.OnTabToOpen();
         player.Play(() => Screen.NewItem.IsActiveSelf, eachFrame: () =>
@@ -226,12 +226,12 @@ public sealed class BoxOpeningTests : IDisposable
 
     /// <summary>The summary appears automatically, possibly just before a click that was meant for the last item.</summary>
     [Fact]
-    public void ItemSummary_IsNotClosedByClickAsItAppears()
+    public void ClickWhenItemSummaryAppears_DoesNotCloseIt()
     {
         player.GoToLobby();
         RewardRevealScreen.Open(
             [new() { ItemType = ItemKind.Gold, Count = 30 }, new() { ItemType = ItemKind.Cash, Count = 20 }],
-            RewardContainer.CardPack);
+            BoxOrCardPack.CardPack);
         PressBackAndWait();
         Screen!.OnTabToOpen();
         player.Play(static () => Screen.RewardSummary.Owner.IsActiveSelf);
@@ -246,7 +246,7 @@ public sealed class BoxOpeningTests : IDisposable
     public void EmptyReward_DoesNotOpenRewardScreen()
     {
         var wentOn = false;
-        RewardRevealScreen.Open([], RewardContainer.CardPack, () => wentOn = true);
+        RewardRevealScreen.Open([], BoxOrCardPack.CardPack, () => wentOn = true);
         Assert.True(wentOn);
         Assert.Null(Screen);
     }

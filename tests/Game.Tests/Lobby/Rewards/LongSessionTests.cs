@@ -142,7 +142,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>If the player is in the shop, the game loads the new offers before the mail.</summary>
     [Fact]
-    public void DailyMail_ArrivesEvenIfShopReloadsFirst()
+    public void DailyMail_IsLoadedAfterDailyShopUpdate()
     {
         player.WaitUntilIdle();
         player.Servers.GiveToyMoney(User.Suid);
@@ -232,7 +232,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>The player opens the first box before the game has requested the countdown of the next box.</summary>
     [Fact]
-    public void NextBox_StartsCountdownIfPreviousBoxIsOpenedAtOnce()
+    public void OpeningFinishedBoxImmediately_StartsNextBoxCountdown()
     {
         player.WinDuel();
         player.WinDuel();

@@ -109,7 +109,7 @@ public sealed class MailTests : IDisposable
 
     /// <summary>With two fingers or fast clicks, players can take a mail and change the tab at the same time.</summary>
     [Fact]
-    public void ChangingTabWhileCollectingMail_KeepsOtherMail()
+    public void SwitchingTabWhileClaimingMail_ClaimsOnlyThatMail()
     {
         var parcel = new PlayerMail { Seq = 99, MailBoxTab = MailBoxTab.System, ItemType = ItemKind.Gold, ItemCount = 7 };
         User.Mails.Add(parcel);

@@ -46,7 +46,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void ReplacedQuest_IsMarkedAsNewEvenIfWindowIsClosed()
+    public void ReplacementQuest_IsMarkedAsNewAfterWindowWasClosed()
     {
         Open();
         player.Click(Popup!.QuestItems[0].ResetBtn);
@@ -91,7 +91,7 @@ public sealed class QuestTests : IDisposable
 
     /// <summary>A full quest box must be opened before other rewards are claimed, so only its button is highlighted.</summary>
     [Fact]
-    public void FullQuestBox_IsHighlightedInsteadOfOtherRewards()
+    public void QuestBoxReadyToOpen_IsHighlightedInsteadOfOtherRewards()
     {
         player.FinishQuests();
         player.FillQuestBox();

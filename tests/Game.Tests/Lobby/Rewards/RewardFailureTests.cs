@@ -169,7 +169,7 @@ public sealed class RewardFailureTests : IDisposable
     }
 
     [Fact]
-    public void BatterAndBatChange_AreShownDespiteLostResponse()
+    public void NewlyEquippedBat_IsShownDespiteLostServerResponse()
     {
         player.WaitUntilIdle();
         player.EquipAtRandom(new Random(1));

@@ -93,7 +93,7 @@ public sealed class RewardedVideoTests : IDisposable
     }
 
     [Fact]
-    public void VideoReward_IsPaidAfterMaintenance()
+    public void MaintenanceDuringRewardedVideo_OnlyDelaysTheReward()
     {
         var gold = User.Gold;
         var promised = Enter();
@@ -119,7 +119,7 @@ public sealed class RewardedVideoTests : IDisposable
 
     /// <summary>The reward would have shortened the countdown of the box.</summary>
     [Fact]
-    public void VideoRewardForBoxCountdown_ExpiresWhenBoxIsOpened()
+    public void VideoRewardThatShortensCountdown_ExpiresWhenBoxIsOpened()
     {
         player.WinDuel();
         var box = User.RewardBoxes[^1].Seq;

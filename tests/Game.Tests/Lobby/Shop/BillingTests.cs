@@ -61,7 +61,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void NewPlayMoney_UpdatesOpenPaymentWindow()
+    public void NewToyMoney_UpdatesOpenPaymentWindow()
     {
         player.Servers.GiveToyMoney(User.Suid, cents - 1);
         Code? result = null;

@@ -121,7 +121,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void PaymentWithTooLittlePlayMoney_ShowsWhenMoreArrives()
+    public void PaymentPopup_ShowsWhenMoreToyMoneyIsAdded()
     {
         Enter(ShopItemType.Gem);
         player.Servers.GiveToyMoney(User.Suid, cents: 1);
@@ -182,7 +182,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void DisplayedCardCount_NeverDecreasesDuringPurchases()
+    public void DisplayedNumberOfOwnedCards_NeverDecreasesWhileBuying()
     {
         var offer = OpenNewCard();
         var window = Popup<CardPurchasePopupUI>();
@@ -213,7 +213,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>After the purchase, the card has enough copies for all levels, but it is still at level 1.</summary>
     [Fact]
-    public void LowLevelCardWithAllCopies_IsNotShownAsMaxLevel()
+    public void CardWithEnoughCopiesForAllUpgrades_IsNotShownAsMaxLevel()
     {
         var card = OpenNewCard().Card!;
         card.Count = card.GetMaxLevelNeedCard() - 1;
@@ -318,7 +318,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void PackageItems_DoNotMoveWhenPackageIsShownAgain()
+    public void ShopPackage_HasSameLayoutWhenShownAgain()
     {
         Enter(ShopItemType.Package);
         var row = Page.OfferLists[Page.Tabs.Selected].GetItems<ShopPackageItemUI>().First();
@@ -374,7 +374,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>A discount for the player's country must not hide the stamp that praises an offer, such as "Great".</summary>
     [Fact]
-    public void DiscountedOffer_AlsoShowsItsQualityStamp()
+    public void DiscountedOffer_ShowsBothDiscountAndRatingLabel()
     {
         var box = Shop.Products.First(static product => product.Info.ProductType == ProductType.Chest).Info;
         (box.StampType, box.SupremeCardGrade, box.PreviousNationalRank) = (StampType.Great, Swingvale.GradeType.Normal, 2);
@@ -401,7 +401,7 @@ public sealed class ShopTests : ShopTestBase
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void ShopCounterPicture_StartsBesideBatter(int packages)
+    public void ShopBackground_StartsAtSamePositionForAnyOfferCount(int packages)
     {
         Shop.Packages.RemoveRange(packages, Shop.Packages.Count - packages);
         Enter(ShopItemType.Package);
@@ -483,7 +483,7 @@ public sealed class ShopTests : ShopTestBase
     public void BallWindow_UpdatesWhenNextDaysOffersArrive()
     {
         Enter(ShopItemType.Ball);
-        foreach (var keep in new[] { BallSupplyType.Counted, BallSupplyType.Rare })
+        foreach (var keep in new[] { BallAvailability.Counted, BallAvailability.Rare })
         {
             BallItemBasicPopupUI.Open(BallOf(keep));
             var before = Shop;
@@ -491,7 +491,7 @@ public sealed class ShopTests : ShopTestBase
             player.AdvanceTime(before.RemainTime.Time);
             player.Play(() => Shop != before);
             AdvanceTime();
-            Assert.Equal(keep == BallSupplyType.Counted, Find<BallItemPurchasePopupUI>() is not null);
+            Assert.Equal(keep == BallAvailability.Counted, Find<BallItemPurchasePopupUI>() is not null);
             UIManager.Instance.ClearPopup();
             AdvanceTime();
         }

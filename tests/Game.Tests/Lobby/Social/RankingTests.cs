@@ -86,7 +86,7 @@ public sealed class RankingTests : IDisposable
 
     /// <summary>The two other batters are chosen by the game, and must differ from the player's.</summary>
     [Fact]
-    public void FriendsPage_ShowsThreeDifferentBatters()
+    public void FriendsPage_ShowsPlayersBatterAndTwoOthers()
     {
         // This gives the player all batters, so that another one can be chosen below.
         player.EquipAtRandom(new Random(1));

@@ -19,7 +19,7 @@ public sealed class ChallengeTargetTests : IDisposable
     [Theory]
     [InlineData(20)]
     [InlineData(0)]
-    public void BoxHitByBall_IsDestroyedWithOrWithoutGoldReward(int gold)
+    public void BoxHitByBall_IsDestroyedEvenIfItContainsNoGold(int gold)
     {
         var box = new SceneObject("Box");
         var main = box.AddChild(new SceneObject("Main"));
@@ -53,7 +53,7 @@ public sealed class ChallengeTargetTests : IDisposable
     }
 
     [Fact]
-    public void HomeRunIntoGoldZone_AdvancesQuestEvenWithoutGold()
+    public void HomeRunIntoGoldZone_AdvancesQuestEvenIfItPaysNoGold()
     {
         foreach (var gold in new[] { 0, 120 })
             match.Controller.Challenge.OnObjectHit(ChallengeObjectType.GoldZone, RewardType.Gold, gold, score: 500);

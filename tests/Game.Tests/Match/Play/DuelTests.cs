@@ -44,7 +44,7 @@ public class DuelTests
         static List<(HittingBallParameter, int)> Record(FrameTiming pace)
         {
             using var match = new HeadlessMatch(GameMode.PVP) { FrameTiming = pace };
-            ExactBatter.BatFor(match.Controller);
+            PhysicsStepBatter.BatFor(match.Controller);
             match.Controller.ControlStart();
             match.Play(() => match.Controller.State == IngameState.GameResult, atMost: 300);
             return [.. match.Server!.Hits.Zip(match.Server.Scores)];
@@ -222,7 +222,7 @@ public class DuelTests
         using var match = new HeadlessMatch(GameMode.PVP);
         const int Plain = BallItem.Plain;
         var special = Tables.ConsumableBallBasicTable.Container.Values
-            .First(ball => ball.KeepType != BallSupplyType.Unlimited).ConsumableBallBasicId;
+            .First(ball => ball.KeepType != BallAvailability.Unlimited).ConsumableBallBasicId;
         User.BallItems.Refill([new(Plain), new(special) { TotalCount = 2 }]);
         match.Match.NextBallId = special;
         match.Controller.ControlStart();
@@ -238,7 +238,7 @@ public class DuelTests
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var special = Tables.ConsumableBallBasicTable.Container.Values
-            .First(ball => ball.KeepType != BallSupplyType.Unlimited).ConsumableBallBasicId;
+            .First(ball => ball.KeepType != BallAvailability.Unlimited).ConsumableBallBasicId;
         User.BallItems.Refill([new(BallItem.Plain), new(special) { TotalCount = 9 }]);
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Server!.TurnStarts == 2);

@@ -144,7 +144,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void FieldObject_ShrinksAfterBallPassesUntilCameraReturns()
+    public void FieldObjectPassedByBall_StaysSmallUntilCameraReturns()
     {
         var eye = match.App.Scenes.Enter(new SceneObject("Eye") { LocalPosition = new(0, 15, 80) });
         eye.Attach(new Camera());

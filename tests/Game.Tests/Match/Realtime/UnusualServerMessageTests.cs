@@ -111,7 +111,7 @@ public sealed class UnusualServerMessageTests : IDisposable
     }
 
     [Fact]
-    public void PointsBlockedByOpponentsSkill_AreDeductedFromHit()
+    public void PointsBlockedByOpponentsSkill_AreShownAsDeduction()
     {
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
@@ -155,7 +155,7 @@ public sealed class UnusualServerMessageTests : IDisposable
     [Theory]
     [InlineData(1, 2)]
     [InlineData(2, 1)]
-    public void SkillHittingSeveralPlayers_ShowsEffectOnSelfOrLeader(long striker, long watched)
+    public void SkillHittingSeveralPlayers_ShowsEffectOnVisibleTarget(long striker, long watched)
     {
         using var royale = new HeadlessMatch(GameMode.BattleRoyale);
         royale.Controller.ControlStart();

@@ -51,7 +51,7 @@ public sealed class LobbyResponseTests : IDisposable
     }
 
     [Fact]
-    public void ClaimingLastAchievementReward_KeepsItsProgress()
+    public void ClaimingFinalRewardOfAchievement_KeepsProgressCount()
     {
         var last = GameFiles.Tables.AchievementTable.Container.Values.MaxBy(static row => row!.AchievementLevel)!;
         var count = last.AchievementCondition + 3;

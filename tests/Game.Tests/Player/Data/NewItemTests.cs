@@ -35,7 +35,7 @@ public sealed class NewItemTests : IDisposable
     public void RareBallOwnedBefore_IsNotMarkedAsNewAgain()
     {
         using var player = Player(suid: 1);
-        var rare = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupplyType.Rare);
+        var rare = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallAvailability.Rare);
         foreach (var count in new[] { 1, 0 })
         {
             rare.TotalCount = count;
@@ -49,7 +49,7 @@ public sealed class NewItemTests : IDisposable
     public void FirstBallOfItsKind_IsMarkedAsNew()
     {
         using var player = Player(suid: 1);
-        var ball = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupplyType.Counted);
+        var ball = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallAvailability.Counted);
         player.Data.BallItemNotice.SaveData();
         Assert.Equal(0, player.Data.BallItemNotice.GetNewItemCount());
         ball.TotalCount = 1;
@@ -109,7 +109,7 @@ public sealed class NewItemTests : IDisposable
     }
 
     [Fact]
-    public void UnlockedBallparksNotYetAnnounced_AreKeptAfterRestart()
+    public void PendingBallparkAnnouncements_AreKeptAfterRestart()
     {
         using (var player = Player(suid: 1))
             player.Data.StadiumNotice.AddOpenStadiums([10002]);

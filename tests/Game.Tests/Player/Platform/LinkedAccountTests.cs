@@ -64,7 +64,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void SignInLinkedToOtherAccount_LetsPlayerChooseAccount(bool takesTheOther)
+    public void SignInWithExistingAccount_LetsPlayerChooseWhichOneToUse(bool takesTheOther)
     {
         var (first, _) = CreateLinkedAccount("Ann", "Old");
         using var player = StartGame(new InMemoryPreferences());
@@ -299,7 +299,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void AddingPlayerOnFullDisk_ShowsErrorMessage()
+    public void SavingNewPlayerOnFullDisk_ShowsErrorMessage()
     {
         var isFull = true;
         var full = new LocalPlayerList(save: _ =>
@@ -325,7 +325,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void PlayerWhoseAccountWasLost_CanSignInInstead()
+    public void PlayerWhoseAccountIsMissing_IsOfferedToSignIn()
     {
         var settings = new InMemoryPreferences();
         using (var player = StartGame(settings))
@@ -344,7 +344,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void PlayersProgress_IsFoundDespiteWrongOrMissingSettings(bool hasSettings)
+    public void PlayersAccount_IsFoundIfSavedIdIsMissingOrWrong(bool hasSettings)
     {
         var settings = new InMemoryPreferences();
         if (hasSettings)
@@ -391,7 +391,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The stored account ID is wrong, and Ann's account needs a sign-in. The friend's must stay closed.</summary>
     [Fact]
-    public void WrongSettings_DoNotOpenAccountOfVisitingFriend()
+    public void WrongSavedAccountId_DoesNotOpenAFriendsAccount()
     {
         var settings = new InMemoryPreferences();
         using (var player = new OnlinePlayer(new() { Preferences = settings, LocalPlayers = localPlayers, Clock = clock }))
@@ -411,14 +411,14 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void JoiningFriendsGame_KeepsOwnAccount(bool isTied)
+    public void OwnAccount_IsRestoredAfterPlayingOnFriendsServer(bool isTied)
     {
         CheckVisitToFriend(CreateAccountAtHome(isTied), nameAtHome: "Ann");
     }
 
     /// <summary>The computer still stores the ID of the account that the player gave up. It must not be used again.</summary>
     [Fact]
-    public void AccountChosenEarlier_IsKeptAfterJoiningFriendsGame()
+    public void AccountSelectedAtSignIn_IsKeptAfterPlayingOnFriendsServer()
     {
         CreateLinkedAccount("Ann", "Chosen", TamrikAccountType.Facebook);
         var settings = new InMemoryPreferences();
@@ -440,7 +440,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void FailingToJoinFriendsGame_KeepsOwnAccount(bool isTied)
+    public void FailedConnectionToFriendsServer_KeepsOwnAccount(bool isTied)
     {
         var settings = CreateAccountAtHome(isTied);
         using (var player = StartOnFriendsServers(settings, friendFile: ":memory:"))
@@ -465,7 +465,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PlayersSharingComputer_HaveOwnAccountsInFriendsGame(bool isAtTitle)
+    public void PlayersSharingAComputer_HaveOwnAccountsOnFriendsServer(bool isAtTitle)
     {
         var kind = isAtTitle ? TamrikAccountType.GooglePlayGameService : TamrikAccountType.Facebook;
         CreateLinkedAccount("Ben", "Ben", kind);
@@ -524,7 +524,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void EscapeWhileJoiningFriendsGame_KeepsAccountLink()
+    public void EscapeKeyOnFriendsServer_DoesNotUnlinkOwnAccount()
     {
         var settings = CreateLinkedAccount("Ann", "Ann").Settings;
         using (var player = StartOnFriendsServers(settings, friendFile: ":memory:"))
@@ -544,7 +544,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The player has never started a game on their own servers.</summary>
     [Fact]
-    public void PlayerOfFriendsGame_StartsAsNewPlayerInOwnGame()
+    public void PlayerFromFriendsServer_StartsAsNewPlayerOnOwnServer()
     {
         var (settings, friendFile) = (new InMemoryPreferences(), Path.GetTempFileName());
         using (var player = StartOnFriendsServers(settings, friendFile))
@@ -562,7 +562,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The computer's settings are lost, and the player visits a friend before returning to their own servers.</summary>
     [Fact]
-    public void OwnProgress_SurvivesLostSettingsAndJoiningFriendsGame()
+    public void ReturnFromFriendsServer_RestoresAccountDespiteLostSettings()
     {
         CreateAccountAtHome(isTied: false);
         var (settings, friendFile) = (new InMemoryPreferences(), Path.GetTempFileName());
@@ -574,7 +574,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The guest's files are a copy of the host's. A login with the same account would end the host's session.</summary>
     [Fact]
-    public void GuestWhoCopiedFriendsFiles_GetsSeparateAccount()
+    public void JoiningWithCopyOfHostsSettings_CreatesSeparateAccount()
     {
         var settings = new InMemoryPreferences();
         using var host = StartGame(settings);

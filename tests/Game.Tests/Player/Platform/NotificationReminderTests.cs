@@ -70,7 +70,7 @@ public sealed class NotificationReminderTests
     }
 
     [Fact]
-    public void ParametersOfInvitationLink_AreParsedCorrectly()
+    public void ParseQueryString_ReturnsDecodedParameters()
     {
         Assert.Equal("abc=", URLScheme.ParseQueryString("swingvale://invite?invite_token=abc=&x=1")["invite_token"]);
         var parameters = URLScheme.ParseQueryString("a=1&a=2&flag&&b= 5%20m");

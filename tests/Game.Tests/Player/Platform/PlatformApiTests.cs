@@ -24,7 +24,7 @@ public sealed class PlatformApiTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void OnlineServices_AllRespondInDeveloperTestScenes()
+    public void ButtonsOfApiTestScreen_ShowResponsesOfOnlineServices()
     {
         player.App.Scenes.Load("SceneStart");
         player.Servers.Maintenance = new(DateTime.UnixEpoch, DateTime.UnixEpoch.AddHours(1), "New grass.");

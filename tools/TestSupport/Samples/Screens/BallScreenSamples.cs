@@ -6,17 +6,17 @@ static class BallScreenSamples
 
     static UserBallItem Ball => User.BallItems[Rocket];
 
-    [Sample("Ball/standard ball")]
+    [ScreenSample("Ball/standard ball")]
     static void Plain() => BallItemBasicPopupUI.Open(User.BallItems[0]);
 
-    [Sample("Ball/special ball")]
+    [ScreenSample("Ball/special ball")]
     static void Kept()
     {
         Global.Instance.ShopData = new(new());
         BallItemBasicPopupUI.Open(Ball);
     }
 
-    [Sample("Ball/shop offers")]
+    [ScreenSample("Ball/shop offers")]
     static void OnSale()
     {
         Global.Instance.ShopData = new(new()
@@ -28,14 +28,14 @@ static class BallScreenSamples
         BallItemBasicPopupUI.Open(Ball);
     }
 
-    [Sample("Ball/purchase confirmation")]
+    [ScreenSample("Ball/purchase confirmation")]
     static void Buy()
     {
         OnSale();
         UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[1].Price.BuyButton.Clicked!();
     }
 
-    [Sample("Ball/received", Duration = 6)]
+    [ScreenSample("Ball/received", Duration = 6)]
     static void Given() =>
         UIManager.Instance.Create<BallItemGetEffectPopupUI>(
             UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!.Setting(Ball.Id, 25);

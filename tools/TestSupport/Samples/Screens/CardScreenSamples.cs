@@ -2,90 +2,90 @@ using Swingvale;
 
 static class CardScreenSamples
 {
-    [Sample("Cards/batters")]
+    [ScreenSample("Cards/batters")]
     static void Batters() => Show(LobbyCardUI.Tab.Batter);
 
-    [Sample("Cards/equipment")]
+    [ScreenSample("Cards/equipment")]
     static void Gear() => Show(LobbyCardUI.Tab.Equipment);
 
-    [Sample("Cards/skills")]
+    [ScreenSample("Cards/skills")]
     static void Skills() => Show(LobbyCardUI.Tab.Skill);
 
-    [Sample("Cards/balls")]
+    [ScreenSample("Cards/balls")]
     static void Balls() => Show(LobbyCardUI.Tab.BallItem);
 
-    [Sample("Cards/enlarged batter")]
+    [ScreenSample("Cards/enlarged batter")]
     static void FromNear() => SampleLobbyPages.Open<LobbyCardUI>(LobbyPage.Card).Batter.Zoom = 2;
 
-    [Sample("Cards/new player")]
+    [ScreenSample("Cards/new player")]
     static void Nothing()
     {
-        var user = SamplePlayer.CreateNewPlayer();
-        var first = user.BatterCards.Find(SamplePlayer.GetBatterId("Pippa"))!;
+        var user = SampleUserData.CreateNewPlayer();
+        var first = user.BatterCards.Find(SampleUserData.GetBatterId("Pippa"))!;
         (first.Level, first.Count, user.CurrentBatterCardId) = (1, 1, first.BasicId);
         Show(LobbyCardUI.Tab.Batter);
     }
 
-    [Sample("Cards/all cards")]
+    [ScreenSample("Cards/all cards")]
     static void Everything()
     {
-        SamplePlayer.CreateCompletePlayer();
+        SampleUserData.CreateCompletePlayer();
         Show(LobbyCardUI.Tab.Skill);
     }
 
-    [Sample("Card/batter")]
+    [ScreenSample("Card/batter")]
     static void Batter() => Open(Find(User.BatterCards));
 
-    [Sample("Card/equipment")]
+    [ScreenSample("Card/equipment")]
     static void OneGear() => Open(Find(User.EquipmentCards));
 
-    [Sample("Card/skill")]
+    [ScreenSample("Card/skill")]
     static void Skill() => Open(Find(User.SkillCards));
 
-    [Sample("Card/in use")]
+    [ScreenSample("Card/in use")]
     static void InUse() => Open(User.GetCurrentBatterCard()!);
 
-    [Sample("Card/locked")]
+    [ScreenSample("Card/locked")]
     static void Locked() => Open(User.BatterCards.First(static card => card.Lock));
 
-    [Sample("Card/preview of the reachable level")]
+    [ScreenSample("Card/preview of the reachable level")]
     static void Preview()
     {
         Batter();
         UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.SelectedCard.BtnPreview.Clicked!();
     }
 
-    [Sample("Card/highest level")]
+    [ScreenSample("Card/highest level")]
     static void Whole()
     {
-        SamplePlayer.CreateCompletePlayer();
+        SampleUserData.CreateCompletePlayer();
         InUse();
     }
 
-    [Sample("Card/not enough gold for a level-up")]
+    [ScreenSample("Card/not enough gold for a level-up")]
     static void Dear()
     {
         User.SetGold(10, 0);
         Batter();
     }
 
-    [Sample("Card/choose a skill slot")]
+    [ScreenSample("Card/choose a skill slot")]
     static void Place() => UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!
         .Setting((UserSkillCard)Find(User.SkillCards));
 
-    [Sample("Level-up/batter", Duration = 8)]
+    [ScreenSample("Level-up/batter", Duration = 8)]
     static void RisenBatter() => Rise(User.BatterCards.MaxBy(static card => card.Grade)!);
 
-    [Sample("Level-up/equipment", Duration = 6)]
+    [ScreenSample("Level-up/equipment", Duration = 6)]
     static void RisenGear() => Rise(Find(User.EquipmentCards));
 
-    [Sample("Level-up/skill", Duration = 6)]
+    [ScreenSample("Level-up/skill", Duration = 6)]
     static void RisenSkill() => Rise(Find(User.SkillCards));
 
-    [Sample("Level-up/highest level", Duration = 8)]
+    [ScreenSample("Level-up/highest level", Duration = 8)]
     static void Top()
     {
-        SamplePlayer.CreateCompletePlayer();
+        SampleUserData.CreateCompletePlayer();
         RisenBatter();
     }
 

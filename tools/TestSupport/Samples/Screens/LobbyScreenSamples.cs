@@ -7,17 +7,17 @@ static class LobbyScreenSamples
 {
     static UIManager Screens => UIManager.Instance;
 
-    [Sample("Notice/normal")]
+    [ScreenSample("Notice/normal")]
     static void Notice() => Announce(
         BannerType.Normal, TimeSpan.FromMinutes(42.7),
         SysMessageType.Ranking_LeagueLastHourTitle, SysMessageType.Ranking_LeagueLastHour);
 
-    [Sample("Notice/urgent")]
+    [ScreenSample("Notice/urgent")]
     static void Urgent() => Announce(
         BannerType.Urgent, TimeSpan.Zero, SysMessageType.Operation_DiskTrouble, SysMessageType.Operation_SaveFails);
 
     /// <summary>The longest of several notices, in the player's language.</summary>
-    [Sample("Notice/longest text")]
+    [ScreenSample("Notice/longest text")]
     static void Longest()
     {
         (SysMessageType Title, SysMessageType Message, int Minutes)[] notices =
@@ -30,16 +30,16 @@ static class LobbyScreenSamples
         Announce(BannerType.Normal, TimeSpan.FromMinutes(minutes), title, message);
     }
 
-    [Sample("Unlocked/ballpark")]
+    [ScreenSample("Unlocked/ballpark")]
     static void NewPark() => Open(StadiumType.Pvp);
 
-    [Sample("Unlocked/battle royale")]
+    [ScreenSample("Unlocked/battle royale")]
     static void NewRoyale() => Open(StadiumType.BattleRoyale);
 
-    [Sample("Unlocked/challenge")]
+    [ScreenSample("Unlocked/challenge")]
     static void NewChallenge() => Open(StadiumType.ChallengeMode);
 
-    [Sample("Lobby/home")]
+    [ScreenSample("Lobby/home")]
     static void Home()
     {
         FillHome();
@@ -69,7 +69,7 @@ static class LobbyScreenSamples
     }
 
     /// <summary>The home page with a ballpark in which further victories bring no trophies.</summary>
-    [Sample("Lobby/home, all trophies won")]
+    [ScreenSample("Lobby/home, all trophies won")]
     static void WonPark()
     {
         User.Stadiums[0].Trophy = Tables.BaseballStadiumTable.Get(User.Stadiums[0].StadiumId)!.MaxTrophy;
@@ -77,7 +77,7 @@ static class LobbyScreenSamples
         BoxScreenSamples.OpenHome();
     }
 
-    [Sample("Lobby/game modes")]
+    [ScreenSample("Lobby/game modes")]
     static void Modes()
     {
         OpenFirst(StadiumType.BattleRoyale); // the first ballpark of this mode is open to all players
@@ -85,7 +85,7 @@ static class LobbyScreenSamples
         SampleLobbyPages.Open(LobbyPage.GameModeSelect);
     }
 
-    [Sample("Lobby/game modes, reward available")]
+    [ScreenSample("Lobby/game modes, reward available")]
     static void ModesWithReward()
     {
         OpenFirst(StadiumType.ChallengeMode);
@@ -96,7 +96,7 @@ static class LobbyScreenSamples
     static void OpenFirst(StadiumType type) =>
         User.Stadiums.Add(new() { StadiumId = Tables.BaseballStadiumTable.GetStadiumType(type)[0].StadiumId });
 
-    [Sample("Lobby/game modes, end of the list")]
+    [ScreenSample("Lobby/game modes, end of the list")]
     static void LastModes()
     {
         Global.Instance.PracticeBest = 14_100;
@@ -104,7 +104,7 @@ static class LobbyScreenSamples
         ShowLastCard();
     }
 
-    [Sample("Lobby/ballparks")]
+    [ScreenSample("Lobby/ballparks")]
     static void Parks()
     {
         foreach (var park in User.Stadiums)
@@ -121,15 +121,15 @@ static class LobbyScreenSamples
             park.Trophy = 220;
     }
 
-    [Sample("Lobby/ballparks, all completed")]
+    [ScreenSample("Lobby/ballparks, all completed")]
     static void LastParks()
     {
-        SamplePlayer.CreateCompletePlayer();
+        SampleUserData.CreateCompletePlayer();
         ShowParks(StadiumRewardState.Cleared);
     }
 
     /// <summary>The list of ballparks, scrolled to the last one, which most players haven't opened.</summary>
-    [Sample("Lobby/ballparks, last one locked")]
+    [ScreenSample("Lobby/ballparks, last one locked")]
     static void LastParkLocked()
     {
         Parks();

@@ -15,7 +15,7 @@ static class MatchHudSamples
     const int MostGems = 999, Places = 500;
 
     /// <summary>The player has the longest possible name. The first opponent has a long one in Latin letters.</summary>
-    static readonly string[] names = [SamplePlayer.LongestName, "Maximiliana", "Malia", "Wren"];
+    static readonly string[] names = [SampleUserData.LongestName, "Maximiliana", "Malia", "Wren"];
 
     /// <summary>Names of which only one is long, for screens that show all players in the same way.</summary>
     static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", "Wren"];
@@ -26,7 +26,7 @@ static class MatchHudSamples
     static readonly string[] countries = ["KR", "BR", "US", "GB"];
     static readonly string[] batters = ["Pippa", "Rocco", "Malia", "Wren"];
 
-    [Sample("Match/challenge")]
+    [ScreenSample("Match/challenge")]
     static void Challenge()
     {
         var display = Show(GameMode.Challenge);
@@ -40,7 +40,7 @@ static class MatchHudSamples
         display.ChallengeCheckRank();
     }
 
-    [Sample("Match/challenge, start")]
+    [ScreenSample("Match/challenge, start")]
     static void ChallengeBegins()
     {
         var display = Show(GameMode.Challenge);
@@ -48,7 +48,7 @@ static class MatchHudSamples
         display.ShowScuffle(isOn: true);
     }
 
-    [Sample("Match/challenge, best result", Duration = 4)]
+    [ScreenSample("Match/challenge, best result", Duration = 4)]
     static void ChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
@@ -58,7 +58,7 @@ static class MatchHudSamples
     }
 
     /// <summary>A challenge result below the player's best, when the player can play once more today.</summary>
-    [Sample("Match/challenge, weaker result", Duration = 4)]
+    [ScreenSample("Match/challenge, weaker result", Duration = 4)]
     static void WeakerChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
@@ -69,7 +69,7 @@ static class MatchHudSamples
         display.ShowChallengeResult();
     }
 
-    [Sample("Match/practice, result", Duration = 2)]
+    [ScreenSample("Match/practice, result", Duration = 2)]
     static void PracticeEnds()
     {
         var display = Show(GameMode.Single);
@@ -79,7 +79,7 @@ static class MatchHudSamples
         display.ShowPracticeResult();
     }
 
-    [Sample("Match/practice, result without a hit", Duration = 2)]
+    [ScreenSample("Match/practice, result without a hit", Duration = 2)]
     static void PracticeFails()
     {
         var display = Show(GameMode.Single);
@@ -88,7 +88,7 @@ static class MatchHudSamples
     }
 
     /// <summary>A duel in which the border of the score bar crosses the opponent's long name.</summary>
-    [Sample("Match/duel, clear lead")]
+    [ScreenSample("Match/duel, clear lead")]
     static void OneSidedDuel()
     {
         var display = Show(GameMode.PVP);
@@ -96,7 +96,7 @@ static class MatchHudSamples
         display.SetScore();
     }
 
-    [Sample("Match/booster roulette", Duration = 3)]
+    [ScreenSample("Match/booster roulette", Duration = 3)]
     static void Roulette()
     {
         var display = Show(GameMode.PVP);
@@ -104,7 +104,7 @@ static class MatchHudSamples
             .PlayStart(static _ => { }, [4, 3, 3]);
     }
 
-    [Sample("Match/battle royale")]
+    [ScreenSample("Match/battle royale")]
     static void Royale()
     {
         var display = Show(GameMode.BattleRoyale);
@@ -118,19 +118,19 @@ static class MatchHudSamples
         display.AnnouncePredictedHomerun(PredictedHomerunArea.Left);
     }
 
-    [Sample("Match/loading screen, duel")]
+    [ScreenSample("Match/loading screen, duel")]
     static void LoadingDuel() => Load(GameMode.PVP);
 
-    [Sample("Match/loading screen, battle royale")]
+    [ScreenSample("Match/loading screen, battle royale")]
     static void LoadingRoyale() => Load(GameMode.BattleRoyale);
 
-    [Sample("Match/mission, name")]
+    [ScreenSample("Match/mission, name")]
     static void MissionName() => ShowMission(number: 0, mission => mission.NameId);
 
-    [Sample("Match/mission, task")]
+    [ScreenSample("Match/mission, task")]
     static void MissionTask() => ShowMission(number: 1, mission => mission.InfoId);
 
-    [Sample("Match/mission, completed")]
+    [ScreenSample("Match/mission, completed")]
     static void MissionGain()
     {
         var display = Show(GameMode.Opening, Tables.OpeningmissionTable.Container[0]);
@@ -208,7 +208,7 @@ static class MatchHudSamples
         Nickname = name,
         PlayerId = seat + 1,
         Country = countries[seat],
-        Batter = new() { BesBasicId = SamplePlayer.GetBatterId(batter), Level = 1, Equipments = [], Skills = [] },
+        Batter = new() { BesBasicId = SampleUserData.GetBatterId(batter), Level = 1, Equipments = [], Skills = [] },
     };
 
     /// <summary>Returns a row of the challenge's ranking. The row with the last rank belongs to the player.</summary>
@@ -218,10 +218,10 @@ static class MatchHudSamples
         return new()
         {
             Rank = place,
-            Suid = who == 0 ? SamplePlayer.Suid : 1000 + place,
+            Suid = who == 0 ? SampleUserData.Suid : 1000 + place,
             Nickname = names[who],
             Country = countries[who],
-            PhotoUrl = SamplePlayer.GetPhotoUrl(batters[who], place),
+            PhotoUrl = SampleUserData.GetPhotoUrl(batters[who], place),
             Point = 900_000 - place,
         };
     }

@@ -3,12 +3,12 @@ using Tamrik;
 /// <summary>Samples of the platform's popups that need data.</summary>
 static class PlatformPopupSamples
 {
-    [Sample("Share/invitation")]
+    [ScreenSample("Share/invitation")]
     static void Invite() => Share.OpenShareDialog(
         TextOf(SysMessageType.Ranking_InfoInviteFriends),
-        TextOf(SysMessageType.Ranking_FriendLinkHasExpired) + FriendInviteLink.Create(SamplePlayer.Suid));
+        TextOf(SysMessageType.Ranking_FriendLinkHasExpired) + FriendInviteLink.Create(SampleUserData.Suid));
 
-    [Sample("Download/first start")]
+    [ScreenSample("Download/first start")]
     static void Download() => UIManager.Instance.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!
         .Setting(51_000_000, static () => { });
 }

@@ -2,20 +2,20 @@ using Swingvale;
 
 static class MissionScreenSamples
 {
-    [Sample("Missions/none completed")]
+    [ScreenSample("Missions/none completed")]
     static void New() => Show(0);
 
-    [Sample("Missions/two completed")]
+    [ScreenSample("Missions/two completed")]
     static void Middle() => Show(2);
 
-    [Sample("Missions/reward to claim")]
+    [ScreenSample("Missions/reward to claim")]
     static void Prize()
     {
         User.OpeningMissions.Add(new() { MissionId = 3, State = OpeningMissionState.Cleared });
         Show(2);
     }
 
-    [Sample("Missions/box to claim")]
+    [ScreenSample("Missions/box to claim")]
     static void Box() => Show(5);
 
     static void Show(int paid)

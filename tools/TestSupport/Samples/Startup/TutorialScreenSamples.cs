@@ -3,14 +3,14 @@ using Engine;
 
 static class TutorialScreenSamples
 {
-    [Sample("Tutorial/text with a next button")]
+    [ScreenSample("Tutorial/text with a next button")]
     static void Read()
     {
         BoxScreenSamples.OpenHome();
         Show(new(SysMessageType.Tutorial00_06) { Next = Nothing });
     }
 
-    [Sample("Tutorial/highlighted button")]
+    [ScreenSample("Tutorial/highlighted button")]
     static void Do()
     {
         BoxScreenSamples.ShowLocked();
@@ -18,7 +18,7 @@ static class TutorialScreenSamples
             SysMessageType.Tutorial00_20, UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()!.MainButton));
     }
 
-    [Sample("Tutorial/highlighted button, low in a popup")]
+    [ScreenSample("Tutorial/highlighted button, low in a popup")]
     static void Use()
     {
         var batter = User.BatterCards.First(static card => !card.Lock && !card.GetUsing(User.GetCurrentBatterCard()));
@@ -27,7 +27,7 @@ static class TutorialScreenSamples
             SysMessageType.Tutorial00_05, UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.SelectedCard.BtnUsing));
     }
 
-    [Sample("Tutorial/highlighted button, bottom bar")]
+    [ScreenSample("Tutorial/highlighted button, bottom bar")]
     static void AtTheFoot()
     {
         BoxScreenSamples.OpenHome();
@@ -35,7 +35,7 @@ static class TutorialScreenSamples
         Show(TutorialInstruction.Press(SysMessageType.Tutorial00_03, bar.GetMenuButton(LobbyPage.Card)!));
     }
 
-    [Sample("Tutorial/offer of another pitch")]
+    [ScreenSample("Tutorial/offer of another pitch")]
     static void Choose()
     {
         var toy = HangToy(ShowPlay());
@@ -44,7 +44,7 @@ static class TutorialScreenSamples
             isInPlay: true);
     }
 
-    [Sample("Tutorial/after several mistakes")]
+    [ScreenSample("Tutorial/after several mistakes")]
     static void Fail()
     {
         var display = ShowPlay();
@@ -57,7 +57,7 @@ static class TutorialScreenSamples
         Show(new(mistakes.MaxBy(static text => TextOf(text).Length)) { Exercise = 3, Skip = Nothing }, isInPlay: true);
     }
 
-    [Sample("Tutorial/three parts of the field")]
+    [ScreenSample("Tutorial/three parts of the field")]
     static void ShowFields()
     {
         var display = ShowPlay(hasScores: true);

@@ -92,7 +92,7 @@ public sealed class PatchDownloadTests : IDisposable
     [InlineData("All.here")]
     [InlineData("Coming/All.here")]
     [InlineData("Files/All.here")]
-    public void FakeCompletionMarkerInPatch_CannotMoveOtherFiles(string note)
+    public void MaliciousPatch_CannotMoveFilesOutOfInstallFolder(string note)
     {
         Publish(Plain("outside", "evil"));
         Assert.Equal("1", server.Patch());
@@ -202,7 +202,7 @@ public sealed class PatchDownloadTests : IDisposable
     }
 
     [Fact]
-    public void Servers_IgnoreIncompletePatches()
+    public void Server_KeepsUsingLastValidPatchIfNewOneIsIncomplete()
     {
         var patches = new PublishedPatches(server.PatchFolder, Path.Combine(server.Installed, "servers"), PatchTestServer.Key);
         Assert.Throws<DamagedPatchException>(Open);

@@ -52,7 +52,7 @@ public sealed class SmallDownloadTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void MissingPatches_PreventLoginOnlyForPartialInstallations(bool isWhole)
+    public void PartialInstallation_AsksForMissingUpdateBeforeLogin(bool isWhole)
     {
         using var player = Start(
             new(new PartialAssets(file => isWhole || BundleNames.IsNeededForTitle(file)))
@@ -96,7 +96,7 @@ public sealed class SmallDownloadTests : IDisposable
 
     /// <summary>After an error, the title restarts if there is no progress. A slow download must not cause a restart.</summary>
     [Fact]
-    public void SlowDownload_IsNotRestartedAfterError()
+    public void EarlierError_DoesNotRestartSlowDownload()
     {
         using var player = Start(new(new PartialAssets(BundleNames.IsNeededForTitle)));
         player.Await(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null);

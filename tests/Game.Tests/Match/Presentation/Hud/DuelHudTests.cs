@@ -43,7 +43,7 @@ public sealed class DuelHudTests
     [Theory]
     [InlineData(1400, 0)]
     [InlineData(743, 748)]
-    public void OpponentsGainedPoints_AreShownWithoutSubtractingLostOnes(int won, int lost)
+    public void OpponentsScoreChange_ShowsOnlyGainedPoints(int won, int lost)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -91,7 +91,7 @@ public sealed class DuelHudTests
 
     /// <summary>A click consists of a press and a release. The release must not restart the gauge's animation.</summary>
     [Fact]
-    public void ClickForLateSwing_ShowsTimingGaugeOnlyOnce()
+    public void MouseReleaseAfterLateSwing_DoesNotRestartTimingDisplay()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var gauge = match.ShowDisplay().TimingGauge;
@@ -380,7 +380,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void HomeRunPrediction_KeepsProgressOfHomeRunCycle()
+    public void HidingHomeRunPrediction_KeepsMarkOfEarlierHomeRun()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -495,7 +495,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void RingForSwingTiming_AppearsOnlyWhileCursorIsLocked()
+    public void SwingTimingRing_AppearsOnlyWhileAimingIsDisabled()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();

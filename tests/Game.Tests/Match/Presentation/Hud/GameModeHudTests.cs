@@ -22,7 +22,7 @@ public sealed class GameModeHudTests
 
     /// <summary>The text about the gold zone temporarily replaces the best score, which can change in the meantime.</summary>
     [Fact]
-    public void BestScore_IsUpToDateAfterGoldZoneMessageDisappears()
+    public void BestScoreHiddenByMessage_IsUpdatedWhenShownAgain()
     {
         using var match = new HeadlessMatch(GameMode.Challenge);
         var display = match.ShowDisplay();
@@ -141,7 +141,7 @@ public sealed class GameModeHudTests
     }
 
     [Fact]
-    public void PointsGainedInBattleRoyale_AreShownWithoutSubtractingLostOnes()
+    public void ScoreChangeInBattleRoyale_ShowsOnlyGainedPoints()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -154,7 +154,7 @@ public sealed class GameModeHudTests
 
     /// <summary>The small picture always shows the leading opponent, so it can switch to another opponent at any time.</summary>
     [Fact]
-    public void ResultOfOpponentsHit_IsHiddenWhenOtherOpponentIsShown()
+    public void SwitchingOpponentView_HidesPreviousOpponentsHitResult()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -194,7 +194,7 @@ public sealed class GameModeHudTests
     }
 
     [Fact]
-    public void PointsAnimation_TakesNoPointsFromEliminatedPlayer()
+    public void PointsAnimation_SkipsEliminatedPlayers()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();

@@ -44,7 +44,7 @@ public sealed class HudElementTests : IDisposable
     [InlineData(MissionZoneType.MissionZonePowUpData1, "Power")]
     [InlineData(MissionZoneType.MissionZoneConUpData3, "Contact")]
     [InlineData(MissionZoneType.End, null)]
-    public void MessageForHitMissionZone_ShowsBonusOfThatZone(MissionZoneType zone, string? gain)
+    public void MessageAfterHittingMissionZone_ShowsItsBonus(MissionZoneType zone, string? gain)
     {
         var sign = game.Show<MissionComplete>(MissionComplete.Path);
         sign.Setting(MissionZoneType.MissionZoneHittingGoldData1);
@@ -110,7 +110,7 @@ public sealed class HudElementTests : IDisposable
     }
 
     [Fact]
-    public void RankingAnimationInChallenge_DoesNotCoverPointsForHit()
+    public void RankChangeInChallenge_DoesNotCoverPointsForHit()
     {
         SampleScreens.Show("Match/challenge");
         var scores = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
@@ -215,7 +215,7 @@ public sealed class HudElementTests : IDisposable
     }
 
     [Fact]
-    public void ComboCounter_DropsAndResetsWhenComboEnds()
+    public void ComboCounter_FallsDownAndDisappearsWhenComboEnds()
     {
         var display = game.Show<UIInGame>(UIInGame.Path);
         var ribbon = display.TopGauge.Combo!.ComboNum.Parent!;

@@ -135,7 +135,7 @@ public class MatchPresentationTests
             })
         {
             game.Play(() => play.Playing, atMost: 30);
-            batter.BoosterPoint = BoosterPoints.FullGauge;
+            batter.BoosterPoint = BoosterGaugePoints.FullGauge;
             game.Play(isNow, atMost: 120, new TouchBatter(play).Act);
             play.OnGameEndAll(winner: Match.OpponentInfo.PlayerId);
             for (var time = 0f; time < 3; time += TestGame.Frame)

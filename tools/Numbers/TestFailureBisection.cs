@@ -1,0 +1,89 @@
+using System.Collections.Concurrent;
+
+/// <summary>Finds numbers whose change breaks tests, by changing many at once and then narrowing down the cause.</summary>
+/// <param name="isUp">Whether the first round of tests increases all numbers instead of decreasing them.</param>
+/// <param name="reported">Changes that were already reported. They are left out because they would hide other problems.</param>
+sealed class TestFailureBisection(
+    TestSandbox sandbox, IReadOnlyList<TableColumn> columns, bool isUp, ConcurrentDictionary<NumberChange, bool> reported)
+{
+    /// <summary>Maximum number of changed columns to name as the cause of a failing test. A longer list wouldn't help.</summary>
+    const int MaxCauses = 4;
+
+    public void Run()
+    {
+        foreach (var change in columns.Select(column => new NumberChange(column, isUp)))
+        {
+            if (sandbox.Build(change) is [var problem, ..])
+                Tell([change], problem);
+        }
+        // If prices and income both rise, tests may not notice it. So the first round changes all columns in the same direction,
+        // but each further round changes half of them in the opposite direction. A binary digit of the column's index decides
+        // which half. In this way, any two columns change in opposite directions at least once.
+        for (var round = 0; round == 0 || columns.Count > 1 << (round - 1); round++)
+        {
+            var changes = columns.Select((column, i) =>
+                new NumberChange(column, isUp ^ (round > 0 && (i >> (round - 1)) % 2 == 1)));
+            Try(AddValid([], [.. changes.Where(change => !reported.ContainsKey(change))]));
+        }
+    }
+
+    void Try(List<NumberChange> changes)
+    {
+        sandbox.Build(changes);
+        var failures = sandbox.Test();
+        while (failures.Count > 0)
+        {
+            var causes = Reduce(changes, some => sandbox.Build(some).Length == 0 && sandbox.Test(failures[0]).Count > 0);
+            if (causes.Count is 0 or > MaxCauses)
+            {
+                Console.WriteLine(
+                    $"{(causes.Count == 0 ? "No change" : "Changes")} broke {failures[0].Method}: {failures[0].Message}");
+                failures.RemoveAll(failure => failure.Method == failures[0].Method);
+                continue;
+            }
+            sandbox.Build(causes);
+            foreach (var failure in sandbox.Test(failures))
+                Tell(causes, $"{failure.Method} fails: {failure.Message}");
+            changes = [.. changes.Except(causes)];
+            sandbox.Build(changes);
+            failures = sandbox.Test(failures);
+        }
+    }
+
+    void Tell(List<NumberChange> causes, string words)
+    {
+        Console.WriteLine($"{string.Join(", ", causes)}: {words}");
+        causes.ForEach(cause => reported[cause] = true);
+    }
+
+    /// <summary>Returns the valid changes, together with those new changes that don't cause build errors.</summary>
+    List<NumberChange> AddValid(List<NumberChange> sound, List<NumberChange> more)
+    {
+        if (more.Count == 0 || sandbox.Build([.. sound, .. more]).Length == 0)
+            return [.. sound, .. more];
+        var half = more.Count / 2;
+        return half == 0 ? sound : AddValid(AddValid(sound, more[..half]), more[half..]);
+    }
+
+    /// <summary>
+    /// Finds the changes that cause a failure, by leaving out changes while the test still fails. If there are more than
+    /// <see cref="MaxCauses"/>, the search ends early and the result can contain other changes.
+    /// </summary>
+    static List<NumberChange> Reduce(List<NumberChange> changes, Predicate<List<NumberChange>> isFailing)
+    {
+        for (var size = (changes.Count + 1) / 2; size > 0; size = size == 1 ? 0 : (size + 1) / 2)
+        {
+            for (var first = 0; first < changes.Count;)
+            {
+                List<NumberChange> rest = [.. changes[..first], .. changes.Skip(first + size)];
+                if (isFailing(rest))
+                    changes = rest;
+                else
+                    first += size;
+            }
+            if (changes.Count > MaxCauses * size)
+                break; // each remaining group of changes contains a cause, so there are too many
+        }
+        return changes;
+    }
+}
