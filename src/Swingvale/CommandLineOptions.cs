@@ -19,7 +19,7 @@ sealed record CommandLineOptions
     /// </summary>
     public string? Scene { get; private init; }
 
-    /// <summary>The address of another game's servers, or null to start new ones.</summary>
+    /// <summary>The address of another game's servers, or null if this game starts its own servers.</summary>
     public string? ServerAddress { get; private init; }
 
     /// <summary>The folder for accounts and settings, or null for the default. Each running game needs its own.</summary>

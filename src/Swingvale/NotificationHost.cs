@@ -11,7 +11,9 @@ static class NotificationHost
     /// <summary>How long the program waits for a click after it has shown the last notification.</summary>
     static readonly TimeSpan clickTimeout = TimeSpan.FromMinutes(10);
 
-    /// <summary>Maximum time to wait for the desktop, because the program must end even if there is no response.</summary>
+    /// <summary>
+    /// Maximum time to wait until the desktop has shown or removed a notification. The program must end even without a response.
+    /// </summary>
     static readonly TimeSpan desktopTimeout = TimeSpan.FromSeconds(30);
 
     /// <summary>Starts to show notifications while the game is running.</summary>
@@ -29,7 +31,8 @@ static class NotificationHost
     }
 
     /// <summary>
-    /// Shows the remaining notifications after the game has closed. Returns when none are left or the game is started again.
+    /// Shows the remaining notifications after the game has closed. Returns some minutes after the last notification, or earlier
+    /// if the game is started again.
     /// </summary>
     /// <param name="serverAddress">
     /// The address of the friend's servers that the player had joined, or null. A click on a notification joins them again.

@@ -84,7 +84,7 @@ public static class ButtonExtensions
         public void SetUnavailable(bool off)
         {
             if (button.IsUnavailable == off)
-                return; // nothing has changed, and updating the sprite would show a pressed button as released
+                return; // the button already has this state, and updating its sprite would show a pressed button as released
             button.IsUnavailable = off;
             if (button.Get<ButtonCaption>() is { } caption)
                 caption.ApplyLook(button, caption.Look);

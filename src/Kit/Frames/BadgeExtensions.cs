@@ -10,7 +10,7 @@ public enum BadgeKind
     /// <summary>The player can upgrade a card.</summary>
     Upgrade,
 
-    /// <summary>There is something new.</summary>
+    /// <summary>The player hasn't looked at something yet, such as a new card.</summary>
     New,
 }
 

@@ -37,13 +37,13 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
     public required float Step { get; init; }
 
     /// <summary>
-    /// The space above the first row and below the last row. A negative value instead cuts off that much of the empty space above
-    /// the first row.
+    /// The space above the first row and below the last row. A negative value hides a strip of this height at the top of the
+    /// first row. This is meant for rows that have empty space there.
     /// </summary>
     public float Margin { get; init; } = 8;
 
     /// <summary>
-    /// The empty space at the top of a line that is cut off when the list has scrolled to that line. It is 0 unless
+    /// The height of the strip that is hidden at the top of a row when the list has scrolled to that row. It is 0 unless
     /// <see cref="Margin"/> is negative.
     /// </summary>
     float Lead => MathF.Max(-Margin, 0);

@@ -8,7 +8,10 @@ public abstract class ControllerBase : Component
     {
     }
 
-    /// <summary>Called when the screen has faded in, or right after <see cref="ControlStart"/> if there is no fade.</summary>
+    /// <summary>
+    /// Called when the screen has faded in. The first scene has no fade, so this is called right after
+    /// <see cref="ControlStart"/>.
+    /// </summary>
     public virtual void FadeInCallback()
     {
     }

@@ -35,7 +35,7 @@ public sealed partial class AudioManager
     /// <summary>How far each voice is faded in, from 0 to 1.</summary>
     readonly float[] levels = [1, 1];
 
-    /// <summary>The volume of each voice after its fade-in.</summary>
+    /// <summary>The volume factor of the track that each voice plays. It doesn't change during a fade.</summary>
     readonly float[] scales = [1, 1];
 
     /// <summary>The position in seconds at which each track was stopped, by the name of the track.</summary>

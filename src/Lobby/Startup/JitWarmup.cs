@@ -2,8 +2,8 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// Compiles the game's code on a background thread during startup. Otherwise, the lobby would open later, and every page, popup
-/// and match would cause a stutter when it is first opened. Code that was compiled during the build isn't compiled again.
+/// Compiles the game's code on a background thread, starting shortly before the lobby opens. Otherwise, pages, popups and matches
+/// would cause a stutter when they are first opened. Code that was compiled during the build isn't compiled again.
 /// </summary>
 static class JitWarmup
 {

@@ -8,8 +8,8 @@ public static partial class PlayerCodeExtensions
     const int BitsPerCharacter = 5;
 
     /// <summary>
-    /// Number of unused bits in an ID. It is stored in 64 bits, of which the highest four are always 0. They are moved to the end
-    /// and left out, so that the remaining 60 bits fit into twelve characters.
+    /// Number of unused bits in a player's ID. The highest four of its 64 bits are always 0. Codes leave out these four bits, so
+    /// that the other 60 bits fit into twelve characters.
     /// </summary>
     const int EmptyBits = 4;
 
@@ -42,7 +42,8 @@ public static partial class PlayerCodeExtensions
         {
             var number = Number().Match(str).Value;
             var separator = number.LastIndexOfAny(['.', ',']);
-            // In a price, a separator before exactly three digits usually marks thousands, as in "1,099", but not in "0.990".
+            // A price has no decimals if it contains no separator, or if its last separator marks thousands. This is the case in
+            // "1,099", but not in "0.990".
             if (separator < 0
                 || (number.Length - separator - 1 == 3 && number[0] != '0'
                     && number[number.IndexOfAny(['.', ','])] == number[separator]))

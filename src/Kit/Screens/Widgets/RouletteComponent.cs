@@ -38,7 +38,7 @@ public sealed class RouletteComponent : Component
         var count = Content.Children.Count;
         var from = position;
         var to = target < 0
-            ? from + Speed * StopTime / 3 // CubicOut starts at three times its average speed
+            ? from + Speed * StopTime / 3 // slows down without a jump, as CubicOut starts at three times its average speed
             : MathF.Ceiling((from - target) / count) * count + target + ExtraRounds * count;
         var end = Content.Animate(StopTime, share => SetPosition(float.Lerp(from, to, share))).With(Ease.CubicOut);
         if (target >= 0)

@@ -40,8 +40,8 @@ public abstract class WidgetDimmer : Component
 }
 
 /// <summary>
-/// Highlights a widget by darkening everything else inside its parent, including the widget's own children. Only widgets with
-/// the same name keep their colours.
+/// Highlights a selected widget by darkening the widgets around it. Widgets with the same name as the selected one also keep
+/// their colours. Children of the selected widget are darkened, too.
 /// </summary>
 public sealed class UIShadedForSelect : WidgetDimmer
 {

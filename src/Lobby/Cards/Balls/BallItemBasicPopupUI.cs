@@ -51,7 +51,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
         SetSelectButton();
     }
 
-    /// <summary>Shows the button to use the ball, or a tick if it is in use. Shows neither if it can't be chosen now.</summary>
+    /// <summary>Shows the button to use the ball, or a tick if the ball is in use. Hides both if it can't be chosen.</summary>
     public void SetSelectButton()
     {
         var canChoose = Count is null

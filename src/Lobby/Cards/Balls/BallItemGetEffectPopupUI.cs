@@ -49,7 +49,7 @@ public sealed class BallItemGetEffectPopupUI : Component
             copy.Hide();
     }
 
-    /// <summary>Plays the animation. Large numbers of balls fly in groups, so that the animation stays short.</summary>
+    /// <summary>Plays the animation. If there are many balls, each flying picture stands for several, to save time.</summary>
     IEnumerator<Wait> GetAni(UserBallItem ball, long owned, int count)
     {
         var steps = Math.Min(count, (int)(NewItemAnimationTiming.MaxDuration / NewItemAnimationTiming.Pause));

@@ -50,7 +50,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         screens.GetPopupComponent<BallItemPurchasePopupUI>()?.Setting(ball);
         if (screens.GetPopupComponent<BallItemBasicPopupUI>() is not { } shown)
             return;
-        Owner.Hide(); // uncovers the ball's popup, because covered popups aren't animated
+        Owner.Hide(); // shows the ball's popup again, because hidden popups can't be animated
         shown.Count?.GaugeAni(ball, before, ball.TotalCount, offer.ProductValue * GetSecondsPerBall(offer.ProductValue));
         shown.SetSelectButton();
     }

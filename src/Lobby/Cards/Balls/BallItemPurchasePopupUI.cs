@@ -52,7 +52,7 @@ public sealed class BallItemPurchasePopupUI : Component
     }
 }
 
-/// <summary>An offer for a pack of balls.</summary>
+/// <summary>An offer for one or more packs of a ball.</summary>
 public sealed class BallItemPurchase : Component
 {
     public required Image ItemImage { get; init; }

@@ -20,7 +20,7 @@ public sealed class OwnedBallCountPanel : Component
         Progress.Set(Common.GetShareCount(total, packSize), packSize);
     }
 
-    /// <summary>Shows the new total after balls were added. Each new pack is highlighted.</summary>
+    /// <summary>Shows the new total after balls were added, with an animation if the last ball starts a new pack.</summary>
     public void Add(UserBallItem item, long total)
     {
         Set(item, total);

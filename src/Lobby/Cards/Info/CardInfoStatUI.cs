@@ -61,8 +61,8 @@ public sealed class CardInfoStatUI : Component
             Value.Style = Value.Style with { Size = WorseSize, Color = Palette.StoneShade };
     }
 
-    /// <param name="otherValue">In a preview, the value at the current level, otherwise the gain at the next level.</param>
-    /// <param name="isChanged">Whether to highlight the value, because the previewed level or the next level changes it.</param>
+    /// <param name="otherValue">In a preview, the value at the current level, otherwise the change at the next level.</param>
+    /// <param name="isChanged">Whether the previewed level changes the value, or the next level unlocks the skill.</param>
     /// <param name="isFuture">Whether this is a preview of a level that the player hasn't reached yet.</param>
     public void Setting(CardStat stat, string otherValue, bool isChanged, bool isFuture, bool isLarge)
     {

@@ -39,7 +39,7 @@ public sealed class UpgradeEffectUI : Component, IPopupWithOwnMusic
 
     public required Widget Title { get; init; }
 
-    /// <summary>The parent of the stats.</summary>
+    /// <summary>The widget that contains the rows with the stats.</summary>
     public required Widget Rows { get; init; }
     public required UpgradeEffectAbilityUI[] Abilities { get; init; }
 

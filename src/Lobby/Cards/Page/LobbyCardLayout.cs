@@ -10,9 +10,11 @@ static class LobbyCardLayout
 
     const float FadeHeight = 18;
 
-    /// <summary>The icons for empty slots. The last skill slot has none, because no kind of skill uses it.</summary>
-    static readonly string[] gearSigns = ["q_bat", "q_cap", "q_goggles", "Gear_GoldenPin_S"],
-        skillSigns = ["Sk_BigBarrel_S", "Sk_Umbrella_S", "Sk_BallReader_S", ""];
+    /// <summary>The icons in empty equipment slots.</summary>
+    static readonly string[] gearSigns = ["q_bat", "q_cap", "q_goggles", "Gear_GoldenPin_S"];
+
+    /// <summary>The icons in empty skill slots. The last slot has no icon, because it is always locked.</summary>
+    static readonly string[] skillSigns = ["Sk_BigBarrel_S", "Sk_Umbrella_S", "Sk_BallReader_S", ""];
 
     static readonly SysMessageType[] gearKinds =
     [

@@ -42,7 +42,7 @@ public abstract class CardCollectionSection : Component
         CardCountLabel?.SetActive(Summary is not { Owner.IsActiveSelf: true });
     }
 
-    /// <summary>Returns the distance from a point in the section to the nearest gap between two rows of cards.</summary>
+    /// <summary>Returns the distance from a point in the section to the nearest gap between rows, or 0 in the heading.</summary>
     /// <param name="depth">Distance of the point from the upper edge of the section.</param>
     public float GetCutHeight(float depth)
     {

@@ -30,7 +30,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public IReadOnlyList<UserCardItemUI> BatterItems => ((LobbyCardTableUI)Contents[(int)Tab.Batter].Tables[0]).Items;
 
-    /// <summary>Updates the whole page, for example after cards were received by mail.</summary>
+    /// <summary>Updates the lists, slots and stats on the page, for example after cards were received by mail.</summary>
     public void ResetCardUI()
     {
         foreach (var content in Contents)

@@ -142,7 +142,7 @@ public sealed class CupResultPanel : Component
             BtnCF.Appear();
     }
 
-    /// <summary>Shows the last tile, which is wider if there is no other tile.</summary>
+    /// <summary>Shows the third tile. It fills the whole row if the first two tiles are hidden.</summary>
     void ShowLastTile(TournamentType cup, SysMessageType caption)
     {
         var tile = Records[2];

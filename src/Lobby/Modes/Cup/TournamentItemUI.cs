@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The card of a cup, with its prize, the rewards for victories and the play buttons.</summary>
+/// <summary>The card of a cup, with its prize, the player's wins and the play buttons.</summary>
 public sealed class TournamentItemUI : Component
 {
     bool hasTicket;
@@ -24,7 +24,7 @@ public sealed class TournamentItemUI : Component
     /// <summary>The buttons for a cup with two rounds, or <c>null</c> if there is only one round.</summary>
     public Widget? RoundButtons { get; init; }
 
-    /// <summary>The button on a card at the side. A click moves the card to the middle.</summary>
+    /// <summary>For cups with two rounds, the play button on a card at the side. It only moves the card to the middle.</summary>
     public Button? SideCardButton { get; init; }
 
     /// <summary>The ballpark of the cup's first round, or of the second round if the player has a ticket for it.</summary>
@@ -160,7 +160,8 @@ static class TournamentItemLayout
         ];
     }
 
-    /// <param name="share">The scale of the caption above the price.</param>
+    /// <summary>Adds a price to a button, below the button's caption.</summary>
+    /// <param name="share">The scale of the caption.</param>
     static Label PriceBelow(Button button, string coin, float share)
     {
         var price = button.AddPrice(coin, gap: 12);
@@ -171,6 +172,7 @@ static class TournamentItemLayout
     }
 
     /// <summary>Places a text or a price on one of a button's two lines.</summary>
+    /// <param name="share">The scale of the text or price.</param>
     static void PlaceLine(Widget line, float y, float share, float width)
     {
         (line.LocalPosition, line.LocalScale) = (new(0, y, 0), new(share));

@@ -40,7 +40,7 @@ public partial class TournamentMatchingPopupUI
             part.Hide();
         Result.Clear();
         Result.ApplyLayout(ResultLayout);
-        // Keeps the game from restarting after a long pause, because the player can still double the prize with a video.
+        // The game restarts after a long pause, but not while this screen shows a prize, which a video can double.
         Owner.Get<PopupBase>()?.HasRewardOrResult = HasPrize;
         StartCoroutine(WinAni());
     }
@@ -58,7 +58,7 @@ public partial class TournamentMatchingPopupUI
             _ => (SysMessageType.Tournament_info_Defeat, []),
         };
 
-    /// <summary>Whether the player has won the final or reached a draw in it. Only then a prize is shown.</summary>
+    /// <summary>Whether the player has won the final or reached a draw in it.</summary>
     static bool HasPrize => IsFinal && (Match.Win || Match.Draw);
 
     static bool IsCupWon => IsFinal && Match.Win && !Client.HasNextRound;

@@ -64,7 +64,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IPopupWithOwn
     void SetBasic()
     {
         My.Show(Match.MyInfo.UserSlimData!);
-        My.Plate.SetStreak(0, 0); // winning streaks only count duels, not cup matches
+        My.Plate.SetStreak(0, 0); // hides the winning streak, which only counts duels
         My.GoldObject.Hide();
         Opp.Clear();
         if (Match.OpponentInfo.UserSlimData is not { } opponent)

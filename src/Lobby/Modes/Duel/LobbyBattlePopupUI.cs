@@ -9,7 +9,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
 
     GameResultA? resultProtocol;
 
-    /// <summary>Whether an opponent was found and is still present.</summary>
+    /// <summary>Whether an opponent was found and no player has left this screen since.</summary>
     bool isMatching;
 
     bool networkFailPopup;

@@ -12,7 +12,7 @@ public sealed class DuelMatchmaking : Component
     MatchServerLogin<Protocol>? login;
     Coroutine? leaveTimeout;
 
-    /// <summary>Called when the search has started, with random profile pictures to show in the meantime.</summary>
+    /// <summary>Called when the search has started, with random profile pictures to show during the search.</summary>
     public Action<IReadOnlyList<string>> Searching { get; set; } = static _ => { };
 
     /// <summary>Called when an opponent was found and the match is ready to start.</summary>
@@ -55,7 +55,7 @@ public sealed class DuelMatchmaking : Component
         leaveTimeout ??= After(LeaveTime, () =>
         {
             Leave();
-            Global.Instance.ReloadAfterMatch(); // updates the player's gold, because the server refunds the entry fee
+            Global.Instance.ReloadAfterMatch(); // updates the player's gold, because the server may refund the entry fee
         });
     }
 

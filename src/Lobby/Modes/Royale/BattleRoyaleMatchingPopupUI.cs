@@ -128,15 +128,15 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     }
 }
 
-/// <summary>Shows the abilities of the player's batter, and by how much they exceed the maximum in this match.</summary>
+/// <summary>Shows the abilities of the player's batter, and by how much the limit of this match reduces them.</summary>
 public sealed class RoyaleStatsPanel : Component
 {
-    /// <summary>Total width of an ability and the amount above the maximum, and the gap between these two numbers.</summary>
+    /// <summary>Total width of an ability's value and its reduction, and the gap between these two numbers.</summary>
     const float Room = 132, Gap = 6;
 
     public required Label[] Values { get; init; }
 
-    /// <summary>The amounts by which the batter's abilities exceed the limit.</summary>
+    /// <summary>The amounts by which the limit of this match reduces the batter's abilities.</summary>
     public required Label[] ReductionLabels { get; init; }
 
     public required Label LimitStatus { get; init; }

@@ -21,7 +21,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
     /// <summary>Returns the horizontal position of a player, relative to the centre of the window.</summary>
     public static float GetPlayerX(int place) => (place - 1.5f) * Step;
 
-    /// <summary>Returns the horizontal position of the border to the right of a player, at half the window's height.</summary>
+    /// <summary>Returns the horizontal position of the slanted border to the right of a player, halfway up the window.</summary>
     public static float GetBorderX(int place) => GetPlayerX(place) + (Step / 2) - (Lean * PlateY);
 
     /// <summary>Loads the pictures in advance, so that entering a room doesn't cause a long frame.</summary>

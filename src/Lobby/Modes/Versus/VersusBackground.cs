@@ -4,16 +4,16 @@ using Engine;
 /// <summary>The slanted line between two players, given by its X positions at the top and bottom of a 16:9 screen.</summary>
 public readonly record struct BaseballSeamDividerPosition(float Top, float Bottom)
 {
-    /// <summary>The position of the line in the middle of the screen, used while no player has won.</summary>
+    /// <summary>The dividing line in the middle of the screen, used while no player has won.</summary>
     public static BaseballSeamDividerPosition Even => new(66, -66);
 
-    /// <summary>The position of the line far to the right, used when the local player has won.</summary>
+    /// <summary>The dividing line far to the right, used when the local player has won.</summary>
     public static BaseballSeamDividerPosition Won => new(440, 320);
 
-    /// <summary>The position of the line far to the left, used when the opponent has won.</summary>
+    /// <summary>The dividing line far to the left, used when the opponent has won.</summary>
     public static BaseballSeamDividerPosition Lost => new(-440, -320);
 
-    /// <summary>The position of the line outside of normal windows, used when there is no opponent.</summary>
+    /// <summary>The dividing line outside of the visible screen, used when there is no opponent.</summary>
     public static BaseballSeamDividerPosition Alone => new(1400, 1280);
 
     public static BaseballSeamDividerPosition Between(

@@ -64,8 +64,8 @@ public sealed class LobbyEntryChecks : Component
 
         RequestUpdates();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
-        // Cancels the scheduled notifications, unless the window is minimised. The game can also get here without the player,
-        // because it restarts by itself when the computer wakes from sleep.
+        // Cancels the desktop notifications that were scheduled for an absent player. They are kept while the window is
+        // minimised, because the game can also restart by itself when the computer wakes from sleep.
         if (!Global.Instance.IsAway)
             Global.Instance.SettingNotification(paused: false);
         Lobby.CheckGetAni();

@@ -13,8 +13,8 @@ public static class LobbyPrompts
         _ => null,
     };
 
-    /// <summary>Decides whether to suggest a sign-in to a guest now. Returns the new stage to store, or null if not.</summary>
-    /// <param name="stage">The stored stage, which is the number of the last question, or 0 before the first one.</param>
+    /// <summary>Decides whether to suggest a sign-in now. Returns the new stage to store, or null to suggest nothing.</summary>
+    /// <param name="stage">The stored stage: 0 before the first suggestion, 3 if no more suggestions are allowed.</param>
     public static int? GetNextLink(int games, int stage) => games switch
     {
         >= 2 and <= 4 when stage == 0 => 1,

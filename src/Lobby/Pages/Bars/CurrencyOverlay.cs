@@ -16,7 +16,7 @@ static class CurrencyOverlay
         var front = UIManager.Instance.EffectTopPanel.Group("Purse");
         var copy = front.AmountLabel("Figure", 0, 0, chip.Width, icon);
         copy.Text = original.Text;
-        copy.LocalPosition = original.LocalPosition; // covers the original, which is still visible during the fade
+        copy.LocalPosition = original.LocalPosition; // covers the original, which stays visible while the copy fades in
         var frame = (Widget)copy.Parent!;
         frame.Position = chip.Position;
         var window = UIManager.Instance.GetCurrentPopup() is { } popup ? PopupFrame.GetFrontFrame(popup) : null;
@@ -36,7 +36,7 @@ static class CurrencyOverlay
         return copy;
     }
 
-    /// <summary>Moves the copied currency display aside if it would cover the popup's title or close button.</summary>
+    /// <summary>Moves the copy of a currency display to the side if it would cover the popup's title or close button.</summary>
     static void AvoidOverlap(Widget title, Widget? close, Widget copy)
     {
         const float coin = 24, gap = 12;

@@ -33,7 +33,7 @@ public sealed class AccountLinks : Component
     {
         Account.LogoutFacebook();
         if (LobbyController.Current is { CurrentPage: LobbyPage.Ranking } lobby)
-            lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.ResetTab(); // hides the friends ranking after the sign-out
+            lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.ResetTab(); // reloads the ranking without friends from Facebook
         Refresh();
     }
 

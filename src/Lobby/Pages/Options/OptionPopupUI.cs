@@ -59,8 +59,8 @@ public sealed class OptionPopupUI : Component
     }
 
     /// <summary>
-    /// Updates the full-screen switch when the window's mode has changed, for example after a keyboard shortcut. Not done in each
-    /// frame, because some desktops take a while to change the mode after a click on the switch.
+    /// Updates the full-screen switch only when the window's mode has changed, for example after a keyboard shortcut. Otherwise,
+    /// the switch would jump back after a click, because some desktops take a while to change the mode.
     /// </summary>
     protected override void OnFrame()
     {

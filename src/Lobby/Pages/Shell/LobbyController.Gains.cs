@@ -14,8 +14,8 @@ public partial class LobbyController
     public override void FadeInCallback() => StartCoroutine(WaitForFadeIn());
 
     /// <summary>
-    /// Plays the animations of newly received items, unless a popup is open. After the player has entered the lobby, the checks
-    /// of <see cref="LobbyEntryChecks"/> run first, and the animations follow when the checks are completed.
+    /// Plays the animations of newly received items, unless a popup is open. If the checks of <see cref="LobbyEntryChecks"/> are
+    /// still due on the home page, they run first, and the animations follow when the checks are completed.
     /// </summary>
     public void CheckGetAni(float delay = 0)
     {

@@ -98,7 +98,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     {
         Global.Instance.PreviousGameMode = Match.GameMode;
         if (Match.GameMode == GameMode.PVP && Global.Instance.GlobalRankEndRemainTime.IsOver)
-            Shop.IsOutdated = true; // the first duel of a month can start a sale
+            Shop.IsOutdated = true; // the new season of the world ranking can start a discount for the player's country
         Match.End();
         var screens = UIManager.Instance;
         BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;

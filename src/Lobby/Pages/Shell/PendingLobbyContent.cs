@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>Popups, tabs and rewards that the lobby will show later, usually after a match.</summary>
 public sealed class PendingLobbyContent : BaseSingleton<PendingLobbyContent>
 {
-    /// <summary>The section with which the shop opens next time, or null for the default section.</summary>
+    /// <summary>The section with which the shop opens next time, or null if the shop selects it.</summary>
     public ShopItemType? GoShopItem { get; set; }
 
     /// <summary>The tab with which the cards page opens next time, or null for the tab that was open before.</summary>
@@ -16,7 +16,7 @@ public sealed class PendingLobbyContent : BaseSingleton<PendingLobbyContent>
     /// <summary>Rewards that arrived late, for example during a match. They are kept until the lobby can show them.</summary>
     public List<ItemData> LateRewards { get; } = [];
 
-    /// <summary>Discards everything. Called when the game restarts, because another player may log in.</summary>
+    /// <summary>Discards everything. Called when the title screen opens, because another player may log in.</summary>
     public void Clear()
     {
         (GoShopItem, GoCardTab) = (null, null);

@@ -36,7 +36,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
 
     bool IsReady => !IsSpent && shownStars >= Global.WinboxStarMax;
 
-    /// <summary>Updates the box, except for stars that haven't been animated yet.</summary>
+    /// <summary>Updates the box. Newly won stars don't appear before their animation.</summary>
     public void Setting()
     {
         if (!isFlying)
@@ -91,7 +91,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
             RewardRevealScreen.Open(answer, BoxOrCardPack.Box(RewardBoxType.Star_Box, condition: 2));
         }, failed: () =>
         {
-            User.StarAni.Reset(); // the server may have opened the box although its response was lost
+            User.StarAni.Reset(); // the server may have used up the stars although its response was lost
             Setting();
         });
     }

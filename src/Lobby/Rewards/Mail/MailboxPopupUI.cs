@@ -128,7 +128,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
 static class MailboxLayout
 {
     const float Width = 940, Height = 98, Step = 116, ListX = -20, ListY = 17, FadeHeight = 16;
-    const float ListHeight = 4 * Step; // a multiple of a letter's height, so that only whole letters are visible
+    const float ListHeight = 4 * Step; // a multiple of the distance between letters, so that only whole letters are visible
 
     [Template(MailboxPopupUI.Path)]
     static SceneObject Build()

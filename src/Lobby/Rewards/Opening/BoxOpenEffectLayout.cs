@@ -96,7 +96,7 @@ static class BoxOpenEffectLayout
         });
     }
 
-    /// <param name="isSum">Whether to show the previous balance and the gain separately, instead of the new total.</param>
+    /// <param name="isSum">Whether to show the old balance and the gain, such as "500 + 20", instead of the new total.</param>
     static RevealedCurrencyPanel MoneyPlate(Widget plates, string name, string icon, bool isSum = false)
     {
         var plate = Plate(plates, name + "Info");

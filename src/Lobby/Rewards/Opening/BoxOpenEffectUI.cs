@@ -19,7 +19,7 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
     const float PackScale = 0.84f;
     const float FadeTime = 1, MoveTime = 0.2f, StripDelay = 1, RareStripDelay = 7;
 
-    /// <summary>Time from the last item to the summary, in seconds. A click shows the summary earlier.</summary>
+    /// <summary>Time to wait before showing the summary, in seconds. A click shows it at once.</summary>
     const float SummaryDelay = 2.5f;
 
     const float TutorialShakeTime = 0.35f, TutorialOpeningTime = 0.8f;
@@ -64,7 +64,7 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
     /// <summary>Called after the screen has closed, unless a scene change has closed it.</summary>
     public Action? Ended { get; set; }
 
-    /// <summary>Whether the box opens by itself and shows all items at once, so that new players can soon play.</summary>
+    /// <summary>Whether the box opens without a click and shows all items at once. This shortens the tutorial.</summary>
     bool IsQuick => items.Count > 1
         && TutorialManager.TutorialStepServer is > TutorialStepServer.Start and < TutorialStepServer.AssignRookieEnd;
 
@@ -255,7 +255,7 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
         AddToStrip();
     }
 
-    /// <summary>Plays the effects for an item whose card has just turned over.</summary>
+    /// <summary>Plays the effects for an item that has just become visible.</summary>
     void Celebrate()
     {
         if (currentItem is not { } item)

@@ -28,7 +28,7 @@ public sealed class QuestLobbyBtn : Component, IHomePageElement
     }
 
     /// <summary>Returns the badge for available rewards, or the badge for new quests if there is no reward to claim.</summary>
-    /// <param name="waiting">The number on the badge, which is higher by one if there are new quests.</param>
+    /// <param name="waiting">The number on the badge: the number of available rewards, plus 1 if there are new quests.</param>
     public static BadgeKind GetBadgeKind(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? BadgeKind.Claim : BadgeKind.New;
 
     protected override void OnCreated() =>

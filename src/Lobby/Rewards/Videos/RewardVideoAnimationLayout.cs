@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Builds the widgets of the film, from back to front.</summary>
+/// <summary>Builds the widgets of the animated film that players watch to get a reward, from back to front.</summary>
 static class RewardVideoAnimationLayout
 {
     const string BasicBall = "Texture/BallThumnail/Thu_Ball_BasicBall";

@@ -35,7 +35,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     };
 
     /// <summary>Offers a video to the player, and claims the reward after it has ended.</summary>
-    /// <param name="from">The widget that the player has clicked. Gold and gems fly from there.</param>
+    /// <param name="from">The widget that the player has clicked. New gold and gems fly from this widget to the top bar.</param>
     /// <param name="box">The number of the reward box whose countdown is shortened, or 0.</param>
     public void Watch(ADShowType placement, Widget from, long box = 0)
     {

@@ -24,7 +24,7 @@ public sealed class ShopPackageView : Component
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
-    /// <summary>Shows the discount and the label that advertises the package. Hides both if it can't be bought.</summary>
+    /// <summary>Updates the package's discount and advertising label. Hides both if the package can't be bought.</summary>
     public void ShowStamp(PackageInfo package, bool isOnSale)
     {
         Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);

@@ -51,7 +51,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     /// <summary>
     /// Opens the section of the shop that another screen has requested. If there is no request, the first visit usually starts
-    /// with the packages, and later visits start with new offers.
+    /// with the packages. Later visits start with new offers, if there are any.
     /// </summary>
     public void ShopAutoScroll()
     {

@@ -15,13 +15,13 @@ public sealed class ShopkeeperPicture : Component
 
     public required Label Speech { get; init; }
 
-    /// <summary>The text in the speech bubble if everything in this tab is sold out.</summary>
+    /// <summary>The text in the speech bubble if this tab has nothing to sell to the player.</summary>
     public required SysMessageType SoldOutText { get; init; }
 
-    /// <summary>The button that opens another tab. Only shown if this tab is sold out.</summary>
+    /// <summary>The button that opens another tab. Only shown if this tab has nothing to sell to the player.</summary>
     public required Button MoreButton { get; init; }
 
-    /// <summary>Whether everything in this tab is sold out.</summary>
+    /// <summary>Whether the shopkeeper says that this tab has nothing to sell, and offers to open another tab.</summary>
     public bool IsSoldOut
     {
         set
@@ -42,7 +42,7 @@ public sealed class ShopkeeperPicture : Component
 
     protected override void OnCreated() => Park.Show(PicturePathExtensions.GetBackdrop(PicturePathExtensions.FirstPark));
 
-    /// <summary>Adds a hidden shopkeeper to a list of offers.</summary>
+    /// <summary>Adds the shopkeeper to a list of offers. The list shows the picture if there is enough space for it.</summary>
     public static ShopkeeperPicture Build(
         Widget counter, SysMessageType soldOutText, ShopkeeperGoodsPictures goods, Action openGoodsTab)
     {

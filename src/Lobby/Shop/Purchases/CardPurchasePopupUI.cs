@@ -7,7 +7,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 
-    /// <summary>Where bought cards start to fly: the distances below and to the left of the progress bar.</summary>
+    /// <summary>Where bought cards start to fly: the distances below and to the left of the progress bar's left end.</summary>
     const float StartBelow = 170, StartLeft = 37;
 
     ShopCardData data = null!;

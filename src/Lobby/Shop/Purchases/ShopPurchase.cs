@@ -115,7 +115,8 @@ public static class ShopPurchase
                 Global.Instance.ReportEvent(
                     "Purchase", $"{type}.{inStore.ProductId}.{inStore.CurrencyCode}.{Common.GetCurrencyNum(inStore.Price)}");
                 bought(receipt);
-                // If new offers were loaded during the payment, they may count this purchase twice and must be loaded again.
+                // Offers that were loaded during the payment may count this purchase twice towards the limit per player. They are
+                // marked as outdated, so that the shop loads them again.
                 Shop.IsOutdated |= Shop != offers;
             });
         });

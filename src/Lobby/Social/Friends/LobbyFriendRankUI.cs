@@ -62,7 +62,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
         SetItems(friends);
     }
 
-    /// <summary>Stores the IDs of the best friends, and requests their profiles to show their current batters.</summary>
+    /// <summary>Stores the IDs of the highest-ranked friends, and requests their profiles to show their batters.</summary>
     void SetBestFriends(long[] friends)
     {
         bestFriends = friends;
@@ -79,7 +79,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
         }
     }
 
-    /// <summary>Shows the friends' batters. Other batters take the places of missing friends.</summary>
+    /// <summary>Shows the friends' batters. If there are too few friends, other batters fill the free places.</summary>
     void ShowCompanions()
     {
         if (bestFriends is null || !IsShown)

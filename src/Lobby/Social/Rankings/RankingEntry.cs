@@ -2,7 +2,6 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The data for a row in a ranking.</summary>
 public abstract record RankingEntry
 {
     /// <summary>The height of the row, including the gap below it.</summary>

@@ -79,7 +79,7 @@ public sealed class RankingList : Component
         Retry.Clicked = again;
     }
 
-    /// <summary>Shows the heading for a country's players, with an optional back button.</summary>
+    /// <summary>Shows the heading for a country's players, or hides the heading if the country's code is empty.</summary>
     /// <param name="rank">The country's rank, or 0 if there is none.</param>
     public void SetCountry(string country, int rank = 0, Action? back = null)
     {

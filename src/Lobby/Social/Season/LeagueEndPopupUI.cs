@@ -25,7 +25,7 @@ public sealed class LeagueEndPopupUI : Component
     {
         var (before, now) = (data.BeforeLeagueInfo!, data.CurrentLeagueInfo!);
         var steps = now.Grade - before.Grade;
-        // Celebrates the best three players of a league without promotions, such as the highest league.
+        // Whether to celebrate one of the best three ranks without a promotion, for example in the highest league.
         var isTop = steps == 0 && before.Rank is > 0 and <= Medals;
         League.Setting(before.Grade, steps, MoveDelay, MoveTime);
         if (steps > 0)

@@ -61,12 +61,12 @@ public sealed partial class PatcherAsyncBG
 
     public event Action<bool> ReachabilityChanged = static _ => { };
 
-    /// <summary>Whether the latest update has found an expansion file that it unpacks before downloading other files.</summary>
+    /// <summary>Whether the latest update has found an expansion file (a large file with the game's data) to unpack.</summary>
     public bool OBBPrepatched { get; private set; }
 
     /// <summary>
-    /// Whether an update is running and will end by itself, which is also the case after a lost connection. False while the
-    /// update waits for the main thread, for example for the player's answer to a question.
+    /// Whether an update is running and will end by itself, either successfully or with an error. False while the update waits
+    /// for the main thread, for example for the player's answer to a question.
     /// </summary>
     public bool IsRunning => !running.IsCompleted && !isAsking;
 
@@ -215,7 +215,7 @@ public sealed partial class PatcherAsyncBG
     {
         var download = folder.GetDownloadPath(item);
         var result = new FileInfo(download) is { Exists: true } there && there.Length == item.ZipSize
-            ? BGWebClient.ResultCode.Completed // an earlier session has downloaded the file, but not unpacked it
+            ? BGWebClient.ResultCode.Completed // an earlier update has downloaded the file, but not unpacked it
             : await client.DownloadFileAsync(AddressOf(item, patchUrl), download, item.ZipSize, cancel).ConfigureAwait(false);
         cancel.ThrowIfCancellationRequested();
         if (result != BGWebClient.ResultCode.Completed)

@@ -152,7 +152,7 @@ public sealed partial class TitleController
         Dialogs.OpenEULADialog(documents, onConfirm);
     });
 
-    /// <summary>Continues after the player has accepted the terms of use, or if the servers didn't respond.</summary>
+    /// <summary>Continues after the check of the terms of use, even if the servers didn't respond.</summary>
     void OnCheckEULA(bool result)
     {
         Web.SetIndicator(false);

@@ -80,9 +80,9 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Tries again with growing delays. After too many failures, or if the disk is full or write-protected, the player gets a
-    /// message instead. When the player closes it, only the download is repeated after a problem with the disk. After other
-    /// problems, the whole login is repeated, because the servers may be down.
+    /// Tries again with growing delays. After too many failures, or if the disk is full or write-protected, a message is shown
+    /// instead. Closing the message repeats the download if the disk was the problem. Otherwise, it repeats the whole login,
+    /// because the servers may be down.
     /// </summary>
     void OnErrorOccurred(string fileName, string message)
     {

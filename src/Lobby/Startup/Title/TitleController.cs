@@ -91,7 +91,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         LoadFiles();
     }
 
-    /// <summary>Loads the game's files and starts the servers. If this fails, the player can try again.</summary>
+    /// <summary>Loads the game's files and starts the servers. If this fails, the player gets a message.</summary>
     void LoadFiles()
     {
         try

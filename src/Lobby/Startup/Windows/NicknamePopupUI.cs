@@ -120,7 +120,7 @@ public sealed class NicknamePopupUI : Component
                 new NicknameChangeReq { Nickname = nickName }, _ => NickNameChange(),
                 failed: () =>
                 {
-                    if (User.NickName == nickName) // the server has changed the name, and only its response was lost
+                    if (User.NickName == nickName) // the request has succeeded, and only its response was lost
                         NickNameChange();
                     else
                         InputField.Activate(true); // lets the player type another name after closing the message
