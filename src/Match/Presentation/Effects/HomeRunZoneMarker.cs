@@ -28,19 +28,19 @@ public sealed class HomeRunZoneMarker : Visual
 
     const float DigitHeight = 2.7f;
 
-    /// <summary>Distances from the sign to the number of points on its left and on its right, in wall segments.</summary>
+    /// <summary>Distances from the sign to the texts with the points on its left and right, in wall segments.</summary>
     const int PrizeOnLeft = 5, PrizeOnRight = 3;
 
-    /// <summary>Minimum distance between a star and the number of points on the wall, in wall segments.</summary>
+    /// <summary>Minimum distance between a star and the text with the points on the wall, in wall segments.</summary>
     const int PrizeRoom = 3;
 
-    /// <summary>Minimum distance from the end of the marked wall to the number of points, in wall segments.</summary>
+    /// <summary>Minimum distance from the end of the marked wall to the text with the points, in wall segments.</summary>
     const int MinFromEnd = 2;
 
-    /// <summary>Distance from the sign to the number of points while the camera is in the field, in wall segments.</summary>
+    /// <summary>Distance from the sign to the text with the points while the camera is in the field, in wall segments.</summary>
     const int PrizeInCutScenes = 2;
 
-    /// <summary>Distance from the number of points within which the wall has no pennants, in wall segments.</summary>
+    /// <summary>Distance from the text with the points within which the wall has no pennants, in wall segments.</summary>
     const int GapInPennants = 1;
 
     /// <summary>How far the points and coins are moved away from the wall while the camera is in the field, in metres.</summary>
@@ -52,7 +52,7 @@ public sealed class HomeRunZoneMarker : Visual
     /// <summary>Width of the area in which the wall has no stars, because the batter's cap would hide them, in metres.</summary>
     const float BehindCap = 27;
 
-    /// <summary>Share of the screen's width at its left and right edge in which the number of points isn't drawn.</summary>
+    /// <summary>Share of the screen's width at its left and right edge in which the text with the points isn't drawn.</summary>
     const float AtSide = 0.07f;
 
     /// <summary>Share of the screen's width at its left and right edge in which coins aren't drawn.</summary>
