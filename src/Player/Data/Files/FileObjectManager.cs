@@ -59,7 +59,8 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
             using var reader = XmlReader.Create(text);
             return T.Read(XElement.Load(reader));
         }
-        catch (Exception error) when (error is CryptographicException or XmlException or FormatException or OverflowException)
+        catch (Exception error) when (error is CryptographicException or XmlException or FormatException or OverflowException
+            or ArgumentNullException)
         {
             Log.Warn($"The file \"{fileName}\" is damaged and was deleted: {error.Message}");
             AtomicFile.Delete(path);
