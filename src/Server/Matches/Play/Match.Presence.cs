@@ -180,7 +180,7 @@ partial class Match
     void LimitLoading()
     {
         deadline?.Dispose();
-        if (Seats.Count(seat => !seat.IsBot) > 1)
+        if (Seats.Count(static seat => seat is { IsBot: false, HasLeft: false }) > 1)
             deadline = Services.Scheduler.After(longestLoading, RemoveSlowest);
     }
 
@@ -195,6 +195,8 @@ partial class Match
         LeaveTogether(slowest);
         foreach (var client in clients)
             client?.Disconnect();
+        if (!IsPlaying)
+            LimitLoading(); // the match may now be waiting for another slow player
     }
 
     /// <summary>Removes several players at once. Their results are saved first, so that no one wins by leaving last.</summary>
