@@ -105,6 +105,34 @@ public sealed class TimeLimitTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    [Fact]
+    public async Task VideoThatEndsCountdown_StartsNextBoxDespiteEarlierOpeningWithGems()
+    {
+        using var player = await fixture.Enter();
+        fixture.Servers.Store.Change(player.Suid, static account =>
+        {
+            account.Wallet.Earn(WalletChangeReason.Mail, cash: 100);
+            return account.Boxes.Held =
+            [
+                .. Enumerable.Range(0, 3).Select(static slot => new OwnedRewardBox
+                {
+                    Seq = slot + 1,
+                    Slot = slot,
+                    BoxId = Box.RewardBasicId,
+                    Contents = new(),
+                }),
+            ];
+        });
+        await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = 1 });
+        await player.Ask<RewardBoxOpenCashRes>(new RewardBoxOpenCashReq { RewardBoxSeq = 1 });
+        await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = 2 });
+        await player.Ask<BoxAdAbleCheckRes>(new BoxAdAbleCheckReq());
+        fixture.Clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
+        await player.Ask<BoxAdRewardGetRes>(new BoxAdRewardGetReq { BoxSeq = 2 });
+        var boxes = (await player.Load()).Player!.RewardBoxes!;
+        Assert.Equal([false, false], boxes.Select(static box => box.IsLocked));
+    }
+
     static async Task<bool> HasMail(LobbyFixture fixture, LobbyClient player) =>
         (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count > 0;
 

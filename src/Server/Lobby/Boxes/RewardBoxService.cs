@@ -71,14 +71,19 @@ static class RewardBoxService
     }
 
     /// <summary>
-    /// Shortens a countdown, which may end it at a time in the past. The next box's countdown only starts automatically if the
-    /// player already had that box when this countdown ended. So the new end is never before the player got the next box.
+    /// Shortens a countdown, which may end it at a time in the past. If the player has another locked box, the new end is late
+    /// enough for that box's countdown to start automatically, see <see cref="StartDueCountdowns"/>.
     /// </summary>
     public static void ShortenCountdown(RequestContext context, OwnedRewardBox box, TimeSpan time)
     {
+        var inventory = context.Account.Boxes;
         var end = box.OpensAt - time;
-        var next = context.Account.Boxes.Held.Find(static other => other.OpensAt is null);
-        box.OpensAt = next?.Came >= end ? next.Came.AddTicks(1) : end;
+        if (inventory.Held.Find(static other => other.OpensAt is null) is { } next)
+        {
+            var earliest = (next.Came > inventory.ClockStopped ? next.Came : inventory.ClockStopped).AddTicks(1);
+            end = end < earliest ? earliest : end;
+        }
+        box.OpensAt = end;
         box.WasQuickened = true;
     }
 
