@@ -11,7 +11,7 @@ public sealed record TimelineScript(float Length)
     public AnimationEvent[] Events { get; init; } = [];
 }
 
-/// <summary>A cue that starts an actor's animation state, or only changes the speed if the state is empty.</summary>
+/// <summary>A cue that sets an actor's animation speed and, unless <c>State</c> is empty, starts an animation state.</summary>
 public sealed record AnimationCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1)
 {
     /// <summary>The head bone that turns to the camera during this state, or null if the head isn't turned.</summary>

@@ -113,7 +113,7 @@ public sealed class App : IDisposable
 
     /// <summary>
     /// Runs one frame: physics steps, input, posted actions, frame steps, coroutines, late steps, animations and drawing. In a
-    /// long frame, some physics steps run after the input, because players press keys at any time during the frame.
+    /// long frame, the last physics steps run after the input. Otherwise, key presses would take effect too late.
     /// </summary>
     public void Step(float realSeconds)
     {
@@ -203,6 +203,6 @@ public sealed record AppOptions
     /// <summary>Whether background work runs on other threads. If not, it runs at once, so that tests are reproducible.</summary>
     public bool HasWorkers { get; init; } = true;
 
-    /// <summary>The folder for the game's own files, or null for a temporary folder.</summary>
+    /// <summary>The folder in which the game stores its files, or null for a temporary folder.</summary>
     public string? FilesFolder { get; init; }
 }

@@ -140,13 +140,14 @@ public abstract class Component
 
     internal void RunLateStep()
     {
-        if (PrepareStep()) // also starts new components
+        if (PrepareStep())
             OnLateFrame();
     }
 
     internal void RunPaused(bool paused) => OnPaused(paused);
     internal void RunQuit() => OnQuit();
 
+    /// <summary>Calls <see cref="OnStarted"/> before the first step. Returns whether the component can be updated.</summary>
     bool PrepareStep()
     {
         if (!shown || !IsEnabled || IsDestroyed)

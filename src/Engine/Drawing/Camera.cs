@@ -27,7 +27,7 @@ public sealed class Camera : Component
 
     public Picture? Target { get; set; }
 
-    /// <summary>Whether the camera only draws in every other frame if there is no graphics card.</summary>
+    /// <summary>Whether a camera with a <see cref="Target"/> skips every other frame if there is no graphics card.</summary>
     public bool IsSecondary { get; set; }
 
     internal bool WasPainted { get; set; }

@@ -15,8 +15,8 @@ public sealed class Touchable : Component, ITouchable
 
     /// <summary>
     /// Whether accidental clicks must be ignored, for example because a click costs gems. Several quick clicks then count as one,
-    /// and a new widget ignores clicks that were meant for the previous one in its place. If the widget replaces another button
-    /// without a click, also call <c>Button.PreventAccidentalClick</c>.
+    /// and clicks that were meant for a previous widget in the same place are ignored. If a button can appear on its own while
+    /// the player is clicking, also call <c>Button.PreventAccidentalClick</c>.
     /// </summary>
     public bool IsCostly { get; set; }
 

@@ -94,7 +94,7 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
     public void Prepare(SoundClip clip) => Output.Prepare(clip);
 
     /// <summary>
-    /// Mutes all sounds while the window is minimised. Effects continue without being heard, and loops are paused.
+    /// Mutes all sounds when the window is minimised, or unmutes them. Muted effects continue, and loops are paused.
     /// </summary>
     public void Pause(bool paused)
     {

@@ -34,7 +34,7 @@ public sealed class FilePreferences : InMemoryPreferences
             Changed();
     }
 
-    /// <summary>Waits until the latest changes have been written. Changes from failed writes are tried again.</summary>
+    /// <summary>Waits while the latest changes are written. Changes that couldn't be written before are tried again.</summary>
     public override void Flush()
     {
         Task? running;

@@ -28,8 +28,8 @@ static class CjkLineBreaker
     public static bool HasKanji(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u4E00', '\u9FFF');
 
     /// <summary>
-    /// Returns whether a new sentence starts after the character at this index. This is the space between the sentences or, in
-    /// Chinese and Japanese, the punctuation mark at the end.
+    /// Returns whether a new sentence starts after the character at this index. The character must be the space between the two
+    /// sentences or, in Chinese and Japanese, the punctuation mark at the end of the first one.
     /// </summary>
     public static bool IsSentenceEnd(ReadOnlySpan<char> text, int index)
     {

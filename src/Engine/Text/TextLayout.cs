@@ -37,7 +37,7 @@ sealed class TextLayout
 
     public float Width { get; private set; }
 
-    /// <summary>Whether the text fits into the maximum size, possibly with a "…" at its end.</summary>
+    /// <summary>Whether the text fits into the maximum width and number of lines, possibly with a "…" at its end.</summary>
     public bool Fits { get; private set; }
 
     /// <summary>Whether all Japanese words stay in one piece. False if the text doesn't fit without breaking one.</summary>
@@ -62,7 +62,7 @@ sealed class TextLayout
         Shrink(text, unbroken, fonts, maxWidth, style.IsCapitals ? 1 : maxLines);
         if (!Fits && style.IsCapitals && maxLines > 1)
         {
-            // Capitals are mostly used for names, so they are only broken, and made smaller, if they don't fit on one line.
+            // Texts in capitals are mostly names. They only get several lines of smaller letters if they don't fit on one line.
             var broken = style.MultilineScale < 1 ? style with { Size = style.Size * style.MultilineScale } : style;
             Shrink(text, broken, fonts, maxWidth, maxLines);
         }

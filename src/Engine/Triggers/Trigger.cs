@@ -9,8 +9,8 @@ public sealed class Trigger : Component
     public Vector3 HalfSize { get; set; } = new(0.5f);
 
     /// <summary>
-    /// The radius of the capsule, or 0 for a box. The capsule reaches up and down by this radius plus the y value of
-    /// <see cref="HalfSize"/>. An object that enters through the top or bottom is detected one step later, if it is still inside.
+    /// The radius of the capsule, or 0 for a box. Half the height of the capsule is this radius plus the y value of
+    /// <see cref="HalfSize"/>. An object that enters from above or below is only detected if a physics step ends inside.
     /// </summary>
     public float Radius { get; set; }
 

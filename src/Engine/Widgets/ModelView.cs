@@ -76,8 +76,8 @@ public sealed class ModelView : Widget
     }
 
     /// <summary>
-    /// Assigns a separate position in the world to each stage. Positions are reused, because hundreds of stages come and go
-    /// during a game.
+    /// Assigns a separate position in the world to the <see cref="Stage"/> of each view. Positions are reused, because hundreds
+    /// of views are created and destroyed during a game.
     /// </summary>
     sealed class StagePositionPool
     {

@@ -28,7 +28,7 @@ public class Widget : SceneObject
     /// <summary>The point that is placed at the widget's position, from (0, 0) at the lower left to (1, 1).</summary>
     public Vector2 Pivot { get; set; } = new(0.5f);
 
-    /// <summary>Drawing order within the panel. Higher values are in front. Equal ones keep the order of the tree.</summary>
+    /// <summary>Drawing order within the panel or, for a panel, among all panels. Higher values are in front.</summary>
     public int Depth { get; set; }
 
     public Color Color { get; set; } = Color.White;

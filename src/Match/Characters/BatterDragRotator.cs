@@ -17,7 +17,7 @@ public sealed class BatterDragRotator : Component
         touch.DoubleClicked = () => (DoubleClicked ?? PlayRandomGesture)();
     }
 
-    /// <summary>Plays a random gesture, but does nothing in half of the cases. This makes players double-click again.</summary>
+    /// <summary>Plays a random gesture. Half of the double clicks have no effect, which makes players try again.</summary>
     void PlayRandomGesture()
     {
         var gesture = App.EffectRandom.Next(4);

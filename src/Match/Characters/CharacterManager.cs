@@ -35,7 +35,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         return MyPitcher;
     }
 
-    /// <summary>Creates the pitcher who throws to an opponent. All players of a match face the same pitcher.</summary>
+    /// <summary>Creates the pitcher who throws to an opponent. It is a copy of the local player's pitcher.</summary>
     public Pitcher? MakeUserPitcher(int seat)
     {
         userPitchers[seat] = CharacterLoader.LoadPitcher(Match.SelectPitcher!);

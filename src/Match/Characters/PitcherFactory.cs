@@ -7,8 +7,8 @@ static class PitcherFactory
     const float Size = 1.15f;
 
     /// <summary>
-    /// Height of the visible ground under the pitcher. Balls bounce on a higher mound, but if that mound were visible, it would
-    /// hide everything behind the pitcher's feet.
+    /// Height at which the mound is drawn, in metres. The mound that balls bounce on is higher. If it were drawn like this, it
+    /// would hide everything behind the pitcher's feet.
     /// </summary>
     const float Ground = 0.04f;
 

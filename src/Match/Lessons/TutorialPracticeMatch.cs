@@ -236,7 +236,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         screen.ShowInstruction(new(message) { Next = TutorialManager.GoToLobby, IsTimed = true, Exercise = 4 });
     }
 
-    /// <summary>Places objects that contain a skill, so that the player can try to hit them.</summary>
+    /// <summary>Places the objects that contain a skill. The coach explains them before the player can hit them.</summary>
     void PlaceSkillObjects()
     {
         if (Match.SelectBaseballStadium is not { } park)

@@ -37,7 +37,7 @@ public sealed class MatchClients : BaseSingleton<MatchClients>, IMatchClients
             client.Disconnect();
     }
 
-    /// <summary>Disconnects at the end of a match, unless the player continues in a tournament.</summary>
+    /// <summary>Ends all connections after a match, except for a tournament in which the player has another match.</summary>
     public void EndMatch()
     {
         foreach (var client in Clients)

@@ -42,7 +42,7 @@ public partial class MultiplayerClient<TProtocol>
         return true;
     }
 
-    /// <summary>Called when the local player's result has arrived. The result is shown after the final banner.</summary>
+    /// <summary>Shows the local player's result after the final banner. Does nothing if the match isn't over.</summary>
     /// <param name="show">Shows the result.</param>
     protected static void TakeResult(Action show)
     {
@@ -179,7 +179,7 @@ public partial class MultiplayerClient<TProtocol>
         if (Playing is not { } play || !IsFinite(start) || !float.IsFinite(hit.V))
             return;
         if (OpponentOf(hit) is not { Side.PitchingBall.Pitch.Ball: not null } other)
-            return; // there is no ball to hit, for example because the pitch was missed during a lost connection
+            return; // there is no ball to hit, for example because the connection was lost during the pitch
         var ball = play.MakeHittingBall(new HittingBallParameter
         {
             AngX = hit.X,
@@ -265,7 +265,7 @@ public partial class MultiplayerClient<TProtocol>
         void PlaySound(SoundType sound)
         {
             wasActive = true;
-            if (Match.Rules.Players == 2) // with three opponents, the sounds of such skills would play almost constantly
+            if (Match.Rules.Players == 2) // with three opponents, the sounds of protective skills would play almost constantly
                 play.Stage.PlayFXSound(sound);
         }
     }

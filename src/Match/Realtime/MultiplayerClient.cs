@@ -22,7 +22,7 @@ public abstract partial class MultiplayerClient<TProtocol> : MatchClient<TProtoc
 
     public int BattleId { get; set; }
 
-    /// <summary>The key of the match. It identifies the player after a lost connection and decrypts group messages.</summary>
+    /// <summary>The secret key of the match. After a lost connection, it proves that the player belongs to the match.</summary>
     public string? BattleKey
     {
         get;

@@ -62,7 +62,7 @@ public partial class UserData
         this.gems.Pay(gems);
     }
 
-    /// <summary>Discards gains that the lobby hasn't animated. Boxes that were never shown are still animated.</summary>
+    /// <summary>Keeps the lobby from animating earlier gains, except for boxes that the home page has never shown.</summary>
     public void ClearPendingGains()
     {
         foreach (var gain in new[] { GoldAni, JewelAni, TrophyAni, StarAni })

@@ -54,7 +54,7 @@ public sealed class UserSlimData
 
     public bool IsNationalTeam { get; set; }
 
-    /// <summary>The player's global rank in the last season, or 0 if there was none.</summary>
+    /// <summary>The player's global rank in the last season, or 0 if the player had no rank.</summary>
     public int PreviousGlobalRank { get; set; }
 
     public int Power => BatterCard?.Power ?? 0;

@@ -41,8 +41,8 @@ public partial class Global
     }
 
     /// <summary>
-    /// Loads the player's data again soon, and once more after <see cref="MaxRecordingTime"/>. Called when the player has left a
-    /// match or cancelled the search for one, because the servers may store the result or refund the entry fee late.
+    /// Loads the player's data again soon, and once more after <see cref="MaxRecordingTime"/>. Called when a match or the search
+    /// for an opponent has ended early, because the servers may store the result or refund the entry fee late.
     /// </summary>
     public void ReloadAfterMatch()
     {

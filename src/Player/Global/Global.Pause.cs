@@ -2,8 +2,8 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// Restarts the game from the title screen after a long pause, because the loaded data may be out of date, and after the player
-/// has opened one of the game's links. After a short pause, only the countdowns are updated.
+/// Handles pauses of the game. After a long pause, the game restarts from the title screen, because its data may be out of date.
+/// After a short pause, only the countdowns are updated. The game also restarts if the player has opened a link to it.
 /// </summary>
 public partial class Global
 {
@@ -18,7 +18,7 @@ public partial class Global
 
     DateTimeOffset lastFrameTime;
 
-    /// <summary>Whether new countdowns must be requested, because the computer's clock has changed.</summary>
+    /// <summary>Whether new countdowns must be requested, because the computer was asleep or its clock was changed.</summary>
     bool hasClockChanged;
 
     bool hasLink;
@@ -31,7 +31,7 @@ public partial class Global
         || UIManager.Instance.GetPopupComponent<IMatchWaitingScreen>() is not null
         || MatchClients is { IsConnected: true };
 
-    /// <summary>Whether the game is loading, logging in, handling a purchase or waiting for a response.</summary>
+    /// <summary>Whether the game is loading, logging in, handling a purchase or showing the loading indicator.</summary>
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
 
     /// <summary>Whether a rewarded video, a reward or a match's result is shown, which a restart must not interrupt.</summary>
@@ -100,10 +100,11 @@ public partial class Global
 
     void RemainTimeGet(RemainTimeGetRes answer)
     {
-        // A longer time belongs to the next day's offers. The old countdown must still end, so that the game loads these offers.
+        // If the server's countdown is longer than the game's, the shop already has new offers. The game loads them when its own
+        // countdown ends, so this countdown must not be extended.
         if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleepThreshold)
             ShopData.RemainTime.Time = answer.ShopRefreshRemainTime;
-        // The countdown of a finished season stays at zero, so that the lobby still shows the season's results.
+        // The countdown of a finished season stays at zero, which makes the lobby request and show the season's results.
         if (!LeagueRemainTime.IsOver)
             LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         Lobby?.OnApplicationResume();

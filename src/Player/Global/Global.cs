@@ -53,7 +53,7 @@ public sealed partial class Global : SceneSingleton<Global>
 
     public bool IapInitSuccess { get; set; }
 
-    /// <summary>Whether the servers run in Japan, where the game must show the terms of purchase.</summary>
+    /// <summary>Whether the servers run in Japan. The options then show how much of the gold and gems was bought.</summary>
     public bool IsJapanIP { get; set; }
 
     public bool AdShowing { get; set; }

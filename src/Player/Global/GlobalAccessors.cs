@@ -1,4 +1,4 @@
-/// <summary>Short names for the objects that most of the code uses. Every file can use them without a prefix.</summary>
+/// <summary>Short names for often used objects. The projects Player, Match and Lobby can use them without a prefix.</summary>
 public static class GlobalAccessors
 {
     public static UserData User => UserData.Instance;

@@ -5,8 +5,8 @@ public interface IMatchClients
     bool IsConnected { get; }
 
     /// <summary>
-    /// Whether the player is connected to a tournament that isn't over. The player can then continue even after a long pause,
-    /// because the server usually runs on the same computer and was paused, too.
+    /// Whether the player is connected to a tournament that isn't over. After a long pause, the game then doesn't return to the
+    /// title screen at once, so that the player can continue the tournament.
     /// </summary>
     bool IsInCup { get; }
 

@@ -37,7 +37,7 @@ public sealed class CurrencyUI : Component
         : $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
 
     /// <param name="inStore">The price as formatted by the store, or null to format <paramref name="price"/> instead.</param>
-    /// <param name="noColor">Whether the colour is always the same, because the player receives this amount.</param>
+    /// <param name="noColor">Whether the player receives this amount. It is then never marked as too expensive.</param>
     public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
     {
         (this.price, PriceType, this.noColor) = ((long)price, priceType, noColor);
@@ -133,7 +133,7 @@ public static class PriceExtensions
                 return button;
             }
             price.Owner.AddChild(button.Caption);
-            button.Caption.MoveToBack(); // places the caption to the left of the coin
+            button.Caption.MoveToBack(); // places the caption at the start of the row, to the left of the coin
             button.Caption.Lines = 1;
             return button;
         }

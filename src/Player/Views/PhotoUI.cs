@@ -27,7 +27,7 @@ public sealed class PhotoUI : Component
         set => Photo.Alpha = value ? 0.5f : 1;
     }
 
-    /// <param name="isNationalTeam">Whether the player is on the national team. Its members have a golden ring.</param>
+    /// <param name="isNationalTeam">Whether the player is among the best of their country. The ring is then golden.</param>
     /// <param name="loaded">Called with the photo after it was loaded from its address. Not called for the default face.</param>
     public void Setting(string country, bool isNationalTeam, Picture? photo, string url, Action<Picture>? loaded = null)
     {

@@ -37,7 +37,7 @@ sealed class GateServer(WebServer web, bool hasPatches)
         : new() { ServerUrl = web.SecretAddress + LobbyPath, PatchUrl = hasPatches ? web.Address + PatchPath : "" };
 }
 
-/// <summary>A period of maintenance, in which the lobby refuses all requests.</summary>
+/// <summary>The time and the message of a maintenance, as shown to players.</summary>
 /// <param name="Start">The start time in UTC.</param>
 /// <param name="End">The end time in UTC.</param>
 /// <param name="Message">The text that players see during the maintenance, or empty for the game's default text.</param>

@@ -30,7 +30,7 @@ sealed class AccountDatabaseFile(string path)
     public bool IsChecked { get; private set; }
 
     /// <summary>Opens the database, or restores it from a backup. A new file is created if no backup is intact.</summary>
-    /// <param name="repair">The repair that was necessary, or null if the file was intact.</param>
+    /// <param name="repair">The repair that was necessary, or null if no damage was found.</param>
     /// <param name="isWhole">Whether to check the whole file even if it is large.</param>
     public AccountDatabase Open(out AccountDatabaseRepair? repair, bool isWhole = false)
     {
@@ -51,7 +51,7 @@ sealed class AccountDatabaseFile(string path)
         return TryOpen(isChecked: false, out _);
     }
 
-    /// <summary>Returns whether the whole file is intact. Other connections can read and write during the check.</summary>
+    /// <summary>Returns whether the whole file is intact. Meanwhile, other connections can at least read it.</summary>
     public bool Check()
     {
         IsChecked = true;
@@ -61,8 +61,7 @@ sealed class AccountDatabaseFile(string path)
         return AccountDatabaseCheck.FindDamaged(reader) is { Count: 0 };
     }
 
-    /// <summary>Checks that the disk has enough space for a new database.</summary>
-    /// <exception cref="IOException">Thrown if the disk is almost full.</exception>
+    /// <summary>Checks that the disk has space for a new database, and throws an <see cref="IOException"/> if not.</summary>
     void CheckFreeSpace()
     {
         try
@@ -80,7 +79,7 @@ sealed class AccountDatabaseFile(string path)
     {
         foreach (var backup in FindBackups())
         {
-            // Copy the backup first. If this fails because the disk is full, the damaged file stays in its place.
+            // Copy the backup first. If the disk is too full for that, the damaged file hasn't been moved away yet.
             CopyOrDelete(backup, temporaryFile);
             MoveDamagedFile();
             MoveIntoPlace(path);
@@ -110,11 +109,11 @@ sealed class AccountDatabaseFile(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The disk is full, or there already is a journal. An existing journal must stay, because it may contain changes.
+            // The disk is full, for example, or there already is a journal. It must stay, because it may contain changes.
         }
     }
 
-    /// <summary>Backs up the database if the last backup is at least a day old. Meanwhile, others can read and write.</summary>
+    /// <summary>Backs up the database if the last backup is at least a day old. The database stays readable meanwhile.</summary>
     /// <param name="isLast">Whether the game is closing. A small database is then backed up in any case.</param>
     /// <param name="emptyJournal">Writes the contents of the journal into the database file.</param>
     public void BackUp(DateTimeOffset now, bool isLast, Action emptyJournal)
@@ -153,7 +152,10 @@ sealed class AccountDatabaseFile(string path)
         File.Move(temporaryFile, place, overwrite: true);
     });
 
-    /// <summary>Opens the database and restores damaged accounts. Returns null if the whole file is damaged.</summary>
+    /// <summary>
+    /// Opens the database and returns null if the whole file is damaged. If <paramref name="isChecked"/> is true, damaged
+    /// accounts are found and restored.
+    /// </summary>
     AccountDatabase? TryOpen(bool isChecked, out AccountDatabaseRepair? repair)
     {
         repair = null;
@@ -226,5 +228,5 @@ sealed class AccountDatabaseFile(string path)
 }
 
 /// <summary>A repair of the accounts database.</summary>
-/// <param name="From">The date of the oldest backup that was used, or null if an account couldn't be restored.</param>
+/// <param name="From">The date of the oldest backup that was used, or null if some data couldn't be restored.</param>
 sealed record AccountDatabaseRepair(DateTimeOffset? From);

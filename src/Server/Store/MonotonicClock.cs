@@ -1,14 +1,14 @@
 namespace Server;
 
 /// <summary>
-/// The servers' clock, which never goes backwards. If the computer's date is set back, this clock continues until the date has
-/// caught up. So countdowns keep their length, and no day is repeated.
+/// The servers' clock, which never goes backwards. If the computer's date is set back, this clock continues at normal speed, and
+/// follows the date again once it has caught up. So countdowns keep their length, and no day is repeated.
 /// </summary>
 sealed class MonotonicClock : TimeProvider
 {
     /// <summary>
-    /// Maximum time by which this clock advances after the computer was asleep or the servers were closed, if the computer's date
-    /// seems wrong.
+    /// If the computer's date is behind this clock, the time for which the computer was asleep or the servers were closed is
+    /// still added to this clock. This is the maximum, because the wrong date makes the length of the pause uncertain.
     /// </summary>
     static readonly TimeSpan maxAddedPause = TimeSpan.FromDays(1);
 
@@ -16,8 +16,9 @@ sealed class MonotonicClock : TimeProvider
     static readonly TimeSpan shortestSleep = TimeSpan.FromMinutes(5);
 
     /// <summary>
-    /// Minimum time between two forward jumps of this clock. After a jump of less than a day, it is proportionally shorter. It
-    /// limits how fast players can collect daily rewards by changing the computer's date.
+    /// This clock jumps forward when the computer's date is ahead of it. After a jump of a day or more, this is the minimum time
+    /// until the next jump. After a shorter jump, the time is shorter in proportion. This limits how fast players can collect
+    /// daily rewards by changing the computer's date.
     /// </summary>
     static readonly TimeSpan minJumpInterval = TimeSpan.FromMinutes(1);
 
@@ -68,11 +69,11 @@ sealed class MonotonicClock : TimeProvider
     }
 
     /// <summary>
-    /// Returns how far this clock jumps forward. A result of 0 or less means no jump. Usually, the clock jumps to the computer's
-    /// date. If that date was set back and hasn't been corrected, the clock adds the time asleep instead.
+    /// Returns how far this clock jumps forward to reach the computer's date. A result of 0 or less means no jump. If the date is
+    /// behind this clock after a sleep of the computer, the clock jumps by the length of the sleep instead.
     /// </summary>
     /// <param name="difference">How far the computer's date is ahead of this clock.</param>
-    /// <param name="slept">How far the date has moved beyond the measured time, which is usually the time asleep.</param>
+    /// <param name="slept">How far the date has advanced beyond the measured time. This is usually the time asleep.</param>
     static TimeSpan GetJump(TimeSpan difference, TimeSpan slept)
     {
         var isSetRight = difference > -shortestSleep && (difference < shortestSleep || slept > maxAddedPause);

@@ -37,8 +37,8 @@ public static class FriendInviteLink
         Read(token) is { } bytes ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
 
     /// <summary>
-    /// Returns whether an invitation can come from the account that was created at this time. On another server, the same player
-    /// ID belongs to another account, which was created at another time.
+    /// Returns whether an invitation can come from an account with this creation time. On another server, an account can have the
+    /// same player ID, but not the same creation time.
     /// </summary>
     public static bool MatchesAccount(string? token, DateTimeOffset created) => Read(token) is { } bytes
         && (bytes.Length == sizeof(long)

@@ -1,4 +1,4 @@
-/// <summary>Limits for values in the data tables. The screens can't display more.</summary>
+/// <summary>Limits for values in the data tables, so that they fit the game's screens.</summary>
 public static class TableValueLimits
 {
     /// <summary>Maximum number of steps of the gold bonus in the challenge.</summary>
@@ -7,6 +7,6 @@ public static class TableValueLimits
     /// <summary>Maximum number of pack sizes in which the shop sells a ball.</summary>
     public const int BallPacks = 3;
 
-    /// <summary>The length of the animated film that players watch for a reward, in seconds.</summary>
+    /// <summary>The length of the film that players watch for a reward, in seconds. The server can't require more.</summary>
     public const int VideoSeconds = 15;
 }

@@ -34,7 +34,7 @@ public enum AccountType : sbyte
 [MessagePackObject]
 public class AuthInfo
 {
-    [Key(0)] public AccountType AccountType { get; set; } // the external account that this account is linked to, or None
+    [Key(0)] public AccountType AccountType { get; set; } // type of the linked external account, such as Facebook, or None
     [Key(1)] public string? Nickname { get; set; }
     [Key(2)] public int Trophy { get; set; }
     [Key(3)] public long Gold { get; set; }
@@ -45,8 +45,8 @@ public class AuthInfo
 [MessagePackObject]
 public class AuthInfos
 {
-    [Key(0)] public AuthInfo? Local { get; set; } // the account that this device has used so far
-    [Key(1)] public AuthInfo? Remote { get; set; } // the account that is linked to the external account, such as Facebook
+    [Key(0)] public AuthInfo? Local { get; set; } // the game account that is stored on this device
+    [Key(1)] public AuthInfo? Remote { get; set; } // the game account that the player's external account is linked to
 
     /// <summary>Reads the accounts from the extra data of a login response. Returns null if there are none.</summary>
     public static AuthInfos? GetAuthInfos(byte[]? bytes) =>

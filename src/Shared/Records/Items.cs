@@ -51,8 +51,8 @@ public class PurchasedData : IGrantedItems
 }
 
 /// <summary>
-/// An item that the player has received. Gold and gems are only listed for display, because the same message also contains their
-/// amounts or the new balances.
+/// An item that the player has received. Entries for gold and gems are only displayed. The player's balance is updated from other
+/// fields of the same message.
 /// </summary>
 [MessagePackObject]
 public class ItemData

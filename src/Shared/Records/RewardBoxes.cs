@@ -43,7 +43,7 @@ public class RewardBoxData : IBoxPreview
 {
     [Key(0)] public long RewardBoxSeq { get; set; } // identifies the box in requests
     [Key(1)] public int SlotIndex { get; set; }
-    [Key(2)] public int RewardBasicId { get; set; } // ID of the box
+    [Key(2)] public int RewardBasicId { get; set; } // ID of the type of box, from the table RewardBasic
     [Key(3)] public bool IsLocked { get; set; } // whether the countdown hasn't been started
     [Key(4)] public TimeSpan RemainTime { get; set; }
     [Key(5)] public int NormalGradeCount { get; set; }

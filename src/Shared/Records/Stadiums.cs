@@ -25,7 +25,7 @@ public class PitchingBallData
 [MessagePackObject]
 public class SkillObject
 {
-    [Key(0)] public SkillObjectType Type { get; set; } // Random for an object on the scoreboard, otherwise at a fixed place
+    [Key(0)] public SkillObjectType Type { get; set; } // the scoreboard (Random) or another object in the ballpark (Fixed)
     [Key(1)] public int ObjectId { get; set; }
     [Key(2)] public int SkillId { get; set; }
 }

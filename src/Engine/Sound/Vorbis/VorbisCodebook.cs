@@ -11,7 +11,7 @@ sealed class VorbisCodebook
     /// </summary>
     readonly int[] nodes;
 
-    /// <summary>The vectors of all decodable numbers, one after the other. Empty if the codebook has no vectors.</summary>
+    /// <summary>The vectors for the numbers 0, 1, 2 and so on, in this order. Empty if the codebook has no vectors.</summary>
     readonly float[] samples = [];
 
     public VorbisCodebook(OggPacket setup)
@@ -40,7 +40,7 @@ sealed class VorbisCodebook
         return packet.IsOver ? -1 : ~node;
     }
 
-    /// <summary>Decodes the next vector. Returns an empty span at the end of the packet or without vectors.</summary>
+    /// <summary>Decodes the next vector. Returns an empty span if the packet has ended or the codebook has no vectors.</summary>
     public ReadOnlySpan<float> ReadVector(OggPacket packet)
     {
         var value = Read(packet);
@@ -141,7 +141,10 @@ sealed class VorbisCodebook
         return all;
     }
 
-    /// <summary>Returns the highest number of values that has no more combinations than there are vectors.</summary>
+    /// <summary>
+    /// Returns how many different values the file contains if the vectors are all combinations of these values. This is the
+    /// largest n for which n to the power of <see cref="Dimensions"/> doesn't exceed the number of vectors.
+    /// </summary>
     int StepsOfGrid(int count)
     {
         var steps = 1;

@@ -11,7 +11,10 @@ sealed class VorbisFloorCurve
     static readonly float[] loudness =
         [.. Enumerable.Range(1, Levels).Select(static level => MathF.Pow(10, (level - Levels) * Step / 20))];
 
-    /// <summary>A group of points in the curve. All groups of the same kind use the same codebooks.</summary>
+    /// <summary>
+    /// A group of points in the curve. For each point, the codebook <c>Choice</c> selects one of the codebooks in <c>Heights</c>,
+    /// which then decodes the height of the point.
+    /// </summary>
     readonly record struct Group(int Corners, int ChoiceBits, VorbisCodebook? Choice, VorbisCodebook?[] Heights);
 
     readonly Group[] groups;
@@ -109,8 +112,9 @@ sealed class VorbisFloorCurve
     }
 
     /// <summary>
-    /// Converts the stored value of a point to its volume level. The values 0, 1, 2, 3, 4 ... mean 0, -1, 1, -2, 2 ... levels
-    /// above the line between its neighbours. After the limit on one side, all values are on the other side.
+    /// Converts the stored value of a point to its volume level. The value is the distance from the straight line between the
+    /// neighbouring points: 0, 1, 2, 3, 4 ... mean 0, -1, 1, -2, 2 ... levels. Once the levels on one side of the line are used
+    /// up, all higher values mean levels on the other side.
     /// </summary>
     void Raise(Span<int> heights, int point, int levels)
     {

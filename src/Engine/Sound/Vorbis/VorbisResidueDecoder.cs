@@ -16,7 +16,7 @@ sealed class VorbisResidueDecoder
     /// <summary>The codebooks for each type of band, one per decoding pass. Null if the pass is skipped.</summary>
     readonly VorbisCodebook?[][] books;
 
-    /// <summary>The type of each band. Types are decoded in groups, so the array is slightly longer than needed.</summary>
+    /// <summary>The type of each band. The array is longer than needed, because types are decoded in groups.</summary>
     readonly int[] kinds;
 
     public VorbisResidueDecoder(OggPacket setup, VorbisCodebook[] allBooks, int channels)

@@ -101,8 +101,8 @@ public sealed class HittingBall : InGameMember
         return true;
     }
 
-    /// <summary>Changes the speed of the ball, unless its result is already final.</summary>
-    /// <param name="decrease">Factor for the speed of the ball. With 0, the ball stops where it is.</param>
+    /// <summary>Slows the ball down, unless the outcome of the hit is already decided.</summary>
+    /// <param name="decrease">The share of its speed that the ball keeps. With 0, the ball stops where it is.</param>
     public void HittingFloor(float decrease)
     {
         if (Data.Frame >= Data.CheckTotalFrame)

@@ -1,6 +1,6 @@
 /// <summary>
-/// The booster gauge. Each swing fills it, and good ones fill it faster. When it is full, the game predicts a
-/// home run: in the next turn, a home run to a random third of the field earns extra points.
+/// The booster gauge. Each swing fills it a little, and good hits fill it faster. When it is full, the game predicts a home run:
+/// in the next turn, a home run to a random third of the field earns extra points.
 /// </summary>
 public sealed class Booster : InGameMember
 {
@@ -17,7 +17,7 @@ public sealed class Booster : InGameMember
         UiInGame.MoveBooster(from, hitter.IsCharged ? 100 : MathF.Min(PercentOf(hitter), 99), bonus > 0);
     }
 
-    /// <summary>Empties the full gauge with an animation. Points beyond the maximum are kept.</summary>
+    /// <summary>Shows how the full gauge is emptied and then filled with the points that are left over.</summary>
     public void EmptyAndRefill()
     {
         if (InGame.Playing)

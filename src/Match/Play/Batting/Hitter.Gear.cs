@@ -7,7 +7,7 @@ public partial class Hitter
     SceneObject? hat;
     SceneObject? goggles;
 
-    /// <summary>The joint of the left hand, which holds the bat of right-handed batters.</summary>
+    /// <summary>The joint that holds the bat of right-handed batters.</summary>
     public SceneObject? HandBatLeftDummy { get; init; }
     public SceneObject? HandBatRightDummy { get; init; }
     public SceneObject? GoggleDummy { get; init; }

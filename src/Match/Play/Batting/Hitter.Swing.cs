@@ -62,7 +62,7 @@ public partial class Hitter
     public void ChangeState(string state, bool crossFade, float duration) =>
         ChangeState(AnimationStateHash.GetHash(state), crossFade, duration);
 
-    /// <summary>Plays a swing whose result is already known, for opponents and after cutscenes.</summary>
+    /// <summary>Plays a swing that was already judged, for opponents and for the player after a cutscene of the hit.</summary>
     public void PlayReportedSwing(int stateHash)
     {
         HitterState = HitterState.Swing;
@@ -101,7 +101,7 @@ public partial class Hitter
             ChangeState(noSwing, crossFade: true);
     }
 
-    /// <summary>Called when the batter is back in the batting stance. The next pitch waits for this event.</summary>
+    /// <summary>Handles the end of a swing, when the batter is back in the stance. The next pitch waits for this.</summary>
     void IAnimationEventHandler.OnClipEvent(AnimationEvent clipEvent)
     {
         if (clipEvent.Call == "OnEventChangeStand")
@@ -121,7 +121,7 @@ public partial class Hitter
         var zone = InGame.StrikeZone.Area;
         var column = spot.X < zone.InPos ? 0 : spot.X > zone.OutPos ? 2 : 1;
         if (!RightHand)
-            column = columns.Length - 1 - column; // "In" and "Out" are relative to the batter's side of the plate
+            column = columns.Length - 1 - column; // "In" is the side of the plate where the batter stands
         var row = spot.Y < zone.LowPos ? 0 : spot.Y > zone.HiPos ? 2 : 1;
         return (InGame.Swing.HitsBall ? hits : misses)[column, row];
     }

@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleChallenge;
 
-/// <summary>The challenge mode, in which the player hits targets before the time runs out.</summary>
+/// <summary>The challenge mode, in which the player collects points with home runs and targets until the time runs out.</summary>
 public sealed class ChallengeMatch : InGameMember
 {
     const float StartAnswerTime = 8, ResultAnswerTime = 3;
@@ -127,7 +127,7 @@ public sealed class ChallengeMatch : InGameMember
         if (IsInMatch && Match.Rules.ScoringMode == BallScoringMode.Challenge
             && InGame.State is not (IngameState.GameResult or IngameState.GameExit) && Client.GetDisconnect())
         {
-            InGame.GiveUp(MatchFailure.NoConnection); // the match can't continue, because the server has already saved its result
+            InGame.GiveUp(MatchFailure.NoConnection); // no reconnection, because the server ends the match at once
         }
     }
 

@@ -5,7 +5,7 @@ public partial class InGameController
 {
     const int SeedLimit = 100_000;
 
-    /// <summary>Starts the loaded match. If it was already abandoned, the scene is only shown behind the error message.</summary>
+    /// <summary>Starts the loaded match. If loading has failed, only shows the ballpark behind the error message.</summary>
     public override void ControlStart()
     {
         var isOver = State == IngameState.GameExit;
@@ -44,7 +44,7 @@ public partial class InGameController
     public void GameReStart()
     {
         HasStarted = false;
-        ChangeIngameState(IngameState.TeamPreview); // comes first, because batters can't change their pose after a match
+        ChangeIngameState(IngameState.TeamPreview); // ends the previous match, in which batters can't change their pose any more
         Match.SetStadiumData();
         InitFigures();
         UiInGame.HidePredictedHomerun();
@@ -57,7 +57,7 @@ public partial class InGameController
     {
         App.Time.Scale = 1;
         Stage.StopAudience();
-        // If the player starts another match at once, the connection to the match server is still needed.
+        // Disconnect from the match server, unless the player starts another match at once.
         if (Global.IsValidInstance() && ControllerManager.Instance.ReserveState != GameState.InGame)
             MatchClients.Instance.EndMatch();
         base.ControlEnd();

@@ -33,7 +33,7 @@ public partial class InGameController
         IsSwinging = false;
     }
 
-    /// <summary>Returns everything that the result of the local player's swing depends on.</summary>
+    /// <summary>Returns the abilities, the skills and the pitch that the result of the local player's swing depends on.</summary>
     public SwingConditions GetSwingContext()
     {
         var (hitter, _, ball) = Mine;

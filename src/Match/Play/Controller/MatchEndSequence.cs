@@ -51,7 +51,7 @@ public sealed class MatchEndSequence : InGameMember
             showResult = show;
     }
 
-    /// <summary>Turns the batter towards the camera for a result without opponents. The pose depends on the score.</summary>
+    /// <summary>Turns the batter towards the camera after a match for one player. The pose depends on the score.</summary>
     public void FaceCamera()
     {
         var (hitter, pitcher, _) = InGame.Mine;

@@ -12,7 +12,7 @@ public sealed class HittingCollider : FieldObject
     /// <summary>The sound of a hit on a landmark. Null for other objects.</summary>
     public SoundType? Sound { get; init; }
 
-    /// <summary>Called when a ball has hit the object. The argument is false for fouls.</summary>
+    /// <summary>Called when a ball breaks the object, or the player hits the landmark. The argument is false for fouls.</summary>
     public Action<bool>? HitCallback { get; init; }
 
     /// <summary>Removes the object in a puff of smoke, without a hit and without points.</summary>

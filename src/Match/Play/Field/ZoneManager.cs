@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using PlacedObject = Swingvale.SkillObject;
 
-/// <summary>Manages the objects in the ballpark, and counts home runs to left, centre and right field.</summary>
+/// <summary>Manages the objects in the ballpark, and tracks home runs to left, centre and right field.</summary>
 public sealed class ZoneManager : Component
 {
     const float CyclingResetTime = 2;

@@ -78,10 +78,10 @@ public sealed record GameModeRules
 
     public bool HasRandomPitcher { get; init; }
 
-    /// <summary>Whether the pitches come from the table of pitch cycles, one cycle after the other.</summary>
+    /// <summary>Whether the pitches follow fixed sequences from a table.</summary>
     public bool HasPitchCycles { get; init; }
 
-    /// <summary>Whether the player chooses one of the day's batters. In other modes, the current batter plays.</summary>
+    /// <summary>Whether the player must choose one of a few batters, which change daily.</summary>
     public bool HasFixedBatter { get; init; }
 
     /// <summary>The name of the panel at the top of the HUD.</summary>
@@ -109,7 +109,7 @@ public sealed record GameModeRules
 
     public bool HasBallItems { get; init; } = true;
 
-    /// <summary>Whether the match server takes the ball item from the account, where each selection must be saved.</summary>
+    /// <summary>Whether the game saves each selected ball to the account, because the match server reads it there.</summary>
     public bool IsSelectedBallUsed { get; init; }
 
     public bool HasSkillCards { get; init; } = true;
@@ -126,7 +126,6 @@ public sealed record GameModeRules
     public bool IsTutorial { get; init; }
 }
 
-/// <summary>How a batted ball is scored.</summary>
 public enum BallScoringMode
 {
     /// <summary>A ball earns points for its distance. Home runs earn more, for example for the objects that they hit.</summary>
@@ -138,6 +137,6 @@ public enum BallScoringMode
     /// <summary>A ball earns no points. It either fulfils the goal of the current mission or not.</summary>
     Mission,
 
-    /// <summary>A ball earns points before it lands, and the next turn starts at once.</summary>
+    /// <summary>A ball earns points for its distance and for home runs. The next turn starts before the ball lands.</summary>
     Challenge,
 }

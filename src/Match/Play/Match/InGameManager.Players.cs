@@ -6,7 +6,7 @@ public partial class InGameManager
 {
     const int OpponentCount = 3;
 
-    /// <summary>The limit for a player's score. In matches with opponents, it depends on the ballpark.</summary>
+    /// <summary>The highest possible score of a player. In matches with opponents, it depends on the ballpark.</summary>
     public int TotalScore { get; private set; } = 9800;
 
     public PVPUserInfo MyInfo { get; } = new();

@@ -50,6 +50,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
     }
 
     /// <summary>Starts the next pitch to the local player.</summary>
+    /// <param name="send">Whether to report the pitch to the match server.</param>
     public void PitchingStart(bool send)
     {
         if (Match.Rules.ScoringMode == BallScoringMode.Challenge && InGame.State >= IngameState.MatchOver)
@@ -103,7 +104,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
             ReleaseBall();
     }
 
-    /// <summary>Returns the target of a pitch. It is fixed in the first exercises of the tutorial.</summary>
+    /// <summary>Returns the target of a pitch. It is fixed in the tutorial, until the player bats freely at the end.</summary>
     PitchingArrive ChooseTarget(int cell)
     {
         var zone = InGame.StrikeZone.Area;

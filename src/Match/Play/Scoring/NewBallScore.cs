@@ -30,7 +30,7 @@ public sealed class NewBallScore : InGameMember
         StartCoroutine(EndFoul());
     }
 
-    /// <summary>Counts a ball in the timed phase of the challenge and ends the player's turn before the ball lands.</summary>
+    /// <summary>Counts a ball in the challenge's timed phase. Ends the turn without waiting until the ball lands.</summary>
     public void SetScuffleBallScore(HittingBall ball)
     {
         if (InGame.IsOver)

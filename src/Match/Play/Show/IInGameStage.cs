@@ -11,7 +11,8 @@ public interface IInGameStage
     /// <summary>Whether the camera is still moving to the last angle that was set.</summary>
     bool IsViewChanging => false;
 
-    /// <param name="target">The batted ball that the camera follows.</param>
+    /// <param name="target">The batted ball that the camera follows, or null.</param>
+    /// <param name="isLiner">Whether the batted ball is a line drive, which flies low and fast.</param>
     void CameraSet(CameraAngletype angle, HittingBall? target = null, bool isLiner = false) { }
 
     /// <summary>Makes the camera stop following the ball and zoom in on the object that the ball has hit.</summary>
@@ -38,15 +39,15 @@ public interface IInGameStage
     /// <param name="wholeMatch">Whether to end the effects that last for the whole match, too.</param>
     void ClearSkillEffects(Hitter batter, bool wholeMatch) { }
 
-    /// <summary>Shows gold or gems that burst out of an object.</summary>
+    /// <summary>Shows the reward that bursts out of an object, such as gold.</summary>
     void ShowReward(RewardType reward, int amount, Vector3 position) { }
 
-    /// <summary>Marks the part of the field where a home run earns a bonus.</summary>
+    /// <summary>Marks the part of the field to which the player should hit a home run.</summary>
     void ShowPredictedHomerun(PredictedHomerunArea area) { }
 
     void HidePredictedHomerun() { }
 
-    /// <summary>Plays fireworks after a home run to the part of the field where it earned a bonus.</summary>
+    /// <summary>Plays fireworks after a home run to the marked part of the field.</summary>
     void PlayFirecracker(PredictedHomerunArea area) { }
 
     void PlayFXSound(SoundType sound, float delay = 0) { }

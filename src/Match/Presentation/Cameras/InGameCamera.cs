@@ -44,7 +44,7 @@ public sealed class InGameCamera : Component
 
     public required ParkLighting Light { get; init; }
 
-    /// <summary>The last angle that was requested. The camera may still be moving to this angle.</summary>
+    /// <summary>The camera angle that was requested last. The camera may still be moving to this angle.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
 
     public bool IsChanging => change is { IsDone: false } || glideLeft > 0;
@@ -57,7 +57,7 @@ public sealed class InGameCamera : Component
     /// <summary>Whether the camera zooms in on a batted ball. It doesn't while it flies along with a home run.</summary>
     public bool IsZoomingIn => isFollowing && !IsFollowingHomeRun && !IsUsedByCutScene;
 
-    /// <summary>Whether a cutscene uses the camera. Afterwards, the camera cuts to the angle that was requested last.</summary>
+    /// <summary>Whether a cutscene uses the camera. Afterwards, the camera cuts back to its view of the match.</summary>
     public bool IsUsedByCutScene
     {
         get;
@@ -89,7 +89,7 @@ public sealed class InGameCamera : Component
         change = StartCoroutine(Change(MatchCameraViews.Of(angle, ball?.Data), ball));
     }
 
-    /// <summary>Changes to an angle at once, without a delay or a movement.</summary>
+    /// <summary>Changes to a camera angle at once, without a delay or a movement.</summary>
     public void CutTo(CameraAngletype angle)
     {
         change?.Stop();

@@ -44,7 +44,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
 
     bool ShowsHit => playing > CutSceneType.PredictedRight;
 
-    /// <summary>Whether the cutscene starts the match.</summary>
+    /// <summary>Whether the cutscene is one of those at the start of a match.</summary>
     bool OpensMatch => playing <= CutSceneType.Return;
 
     /// <summary>Creates the script of a cutscene for the batter of this match.</summary>
@@ -139,7 +139,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
         end?.Invoke();
     }
 
-    /// <summary>Shows or hides the player's batted ball. Cutscenes show a separate ball.</summary>
+    /// <summary>Shows or hides the player's batted balls. Cutscenes show a separate ball.</summary>
     void ShowOwnBalls(bool show)
     {
         foreach (var ball in Controller.HittingBallMgr.HittingBalls)

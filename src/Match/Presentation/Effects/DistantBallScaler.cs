@@ -31,8 +31,8 @@ sealed class DistantBallScaler : Component
         if (App.Cameras.Main is not { } camera)
             return;
         var radius = RadiusFor(camera);
-        // In the small window that shows an opponent, the ball passes close to the camera. With the radius for the main camera,
-        // it would cover the whole window.
+        // In the small window that shows an opponent, the ball passes close to the window's own camera. The ball is made small
+        // enough for this camera, too, so that it doesn't cover the whole window.
         foreach (var other in App.Cameras.All)
         {
             if (other.IsSecondary && other.CanSee(Ball.Layer) && other.ToScreen(Ball.Position).Z + radius > other.Near)

@@ -18,7 +18,7 @@ sealed class HitFreezeEffect : Component
             : null;
         if (isBatStill && bat is not null)
             Ball.BallObj.Parent!.Position = HitterFactory.GetSweetSpot(bat) + touching;
-        // In the first frame, the bat hasn't reached its final position yet. The ball is moved to it from the next frame on.
+        // The bat reaches its final position one frame after it is stopped, so the ball is only placed at the bat after that.
         isBatStill = bat is not null;
     }
 }

@@ -32,7 +32,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
         }
     }
 
-    /// <summary>Shows an effect and returns it, or null if there is no effect with this name.</summary>
+    /// <summary>Shows an effect. Returns the effect, or null if there is none with this name.</summary>
     /// <param name="turn">The rotation around the vertical axis, in degrees.</param>
     /// <param name="size">The scale of the effect.</param>
     public VFXObject? Show(string name, Vector3 position, int layer = LayerNumber.Default, float turn = 0, float size = 1)

@@ -30,13 +30,13 @@ static class SkillEffectLayout
             new(sprite, new(x, y, 0), width, delay) { IsOnScreen = true };
     }
 
-    /// <summary>Stars that circle around the batter's head, and gusts of wind.</summary>
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos() => CirclingStars(Eff_Chaos);
 
     [Template("Effect/Eff_Stun")]
     static SceneObject Stun() => CirclingStars(Eff_Stun);
 
+    /// <summary>Builds stars that circle around the batter's head, and a burst of the effect's own particles.</summary>
     static SceneObject CirclingStars(SkillGraphicEffect effect)
     {
         const int Stars = 5;

@@ -30,33 +30,33 @@ readonly record struct SkillEffectObject(string Name, Vector3 Position, float Wi
 
     /// <summary>
     /// Whether the object sticks to the screen, like dirt on a lens. Its position is then relative to the centre of the screen,
-    /// from -1 to 1, and its width is relative to the screen's height. The additional height of tall windows doesn't count.
+    /// from -1 to 1, and its width is relative to the screen's height. In tall windows, the object doesn't grow.
     /// </summary>
     public bool IsOnScreen { get; init; }
 
     /// <summary>Rotation of a picture to the left, in degrees.</summary>
     public float Tilt { get; init; }
 
-    /// <summary>Distance that a drop on the screen runs down, relative to the screen's height.</summary>
+    /// <summary>Distance that a drop of ink runs down the screen, relative to the screen's height.</summary>
     public float RunDistance { get; init; }
 }
 
 /// <summary>
-/// Draws the objects of a skill, such as stars around the batter's head or ink in front of the strike zone. Positions are
-/// relative to the owner, and mirrored for left-handed batters.
+/// Draws the objects of a skill, such as stars around the batter's head or ink in front of the strike zone. Their positions are
+/// mirrored for left-handed batters. Except for objects that stick to the screen, positions are relative to the owner.
 /// </summary>
 sealed class SkillEffectObjectRenderer : Visual
 {
     /// <summary>Time that a circling object needs for a full turn, in seconds.</summary>
     const float RoundTime = 3;
 
-    /// <summary>Slope of the circular path on which objects move. Its far side is higher than its near side.</summary>
+    /// <summary>Slope of the circle of stars around the batter's head. Seen from the plate, the far side is higher.</summary>
     const float RoundSlope = 0.32f;
 
     /// <summary>Maximum angle by which a circling model turns outwards, in degrees.</summary>
     const float LookingOut = 20;
 
-    /// <summary>Width of the trail behind an object, in metres.</summary>
+    /// <summary>Maximum width of the trail behind a circling object, in metres.</summary>
     const float TailWidth = 0.075f;
 
     const int TailParts = 10;
@@ -66,10 +66,10 @@ sealed class SkillEffectObjectRenderer : Visual
     static readonly Vector3 falling = Vector3.Transform(
         -Vector3.UnitY, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -FallAngle * AngleMath.ToRadians));
 
-    /// <summary>Length and width of the streak behind a falling object, relative to the object's width.</summary>
+    /// <summary>Length and width of the streak behind a raindrop, relative to the width of the drop.</summary>
     const float StreakLength = 2.6f, StreakWidth = 0.5f;
 
-    /// <summary>Angle between the path of a falling object and the vertical, in degrees. It looks as if wind blew.</summary>
+    /// <summary>Angle between the path of a raindrop and the vertical, in degrees. It makes the weather look windy.</summary>
     public const float FallAngle = 14;
 
     const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.55f;
@@ -77,10 +77,10 @@ sealed class SkillEffectObjectRenderer : Visual
     /// <summary>Distance from the camera at which objects that stick to the screen are drawn, in metres.</summary>
     const float LensDistance = 0.3f;
 
-    /// <summary>Time after which a drop has covered 63 % of its way down the screen, in seconds.</summary>
+    /// <summary>Time constant of a drop of ink that runs down the screen more and more slowly, in seconds.</summary>
     const float RunTime = 3.5f;
 
-    /// <summary>Width of the streak behind a drop on the screen, relative to the width of the drop.</summary>
+    /// <summary>Width of the streak that a drop of ink leaves on the screen, relative to the width of the drop.</summary>
     const float RunWidth = 0.6f;
 
     double shownAt;

@@ -7,10 +7,10 @@ public partial class UIInGame
 {
     const float FlyTime = 0.55f, FlyHeight = 140, FlashTime = 0.25f;
 
-    /// <summary>The depth at which stars and skill icons fly in front of the HUD.</summary>
+    /// <summary>The depth of stars and skill icons that fly in front of the HUD.</summary>
     const int FlierDepth = 100;
 
-    /// <summary>Lower edge of the area with the players' panels at the top of the screen, in the UI's world units.</summary>
+    /// <summary>Vertical position above which the players' panels are, in the UI's world units.</summary>
     const float PlatesHeight = 0.45f;
 
     bool isHiddenByCutScene, hasLateScore;
@@ -277,7 +277,7 @@ public partial class UIInGame
         return index < ballCursors.Count ? ballCursors[index] : null;
     }
 
-    /// <summary>Animates a star from each of the other players to the winner of their points.</summary>
+    /// <summary>Animates a star from each other player who still has points to the winner of the points.</summary>
     void TakeFromOthers(long winnerId, Action arrived)
     {
         var goal = TopGauge.GetPlayerPicture(winnerId);

@@ -12,7 +12,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
     /// <summary>Distance from the centre of the screen to the centre of the panels beside the batter.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>Height of the list of points with the opponent's window below it, and without this window.</summary>
+    /// <summary>Vertical position of the list of points if the opponent's window is below it, and without this window.</summary>
     const float ScoresOverOpponent = 352, ScoresOverSkills = 146;
 
     /// <summary>Distance from the centre of the screen to the result of a match.</summary>
@@ -254,7 +254,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
     }
 
     /// <summary>
-    /// Hides the skill icons while a card is shown. The result shows them again and calls <paramref name="end"/>.
+    /// Hides the skill icons while a card is shown. Returns a callback that shows them again and calls <paramref name="end"/>.
     /// </summary>
     Action HideForCard(Action end)
     {

@@ -48,7 +48,7 @@ public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
             yield return Wait.Frame;
             yield return Wait.Frame;
         }
-        yield return Wait.For(scene.Effects.StartWarmup()); // draws each effect once, so that the first use causes no delay
+        yield return Wait.For(scene.Effects.StartWarmup()); // draws the effects once, so that the first use causes no delay
         count();
         if (Match.Rules.IsOnline && Controller.State != IngameState.GameExit) // the match may have been cancelled during loading
         {
@@ -76,7 +76,7 @@ public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
         var park = parks + Match.SelectBaseballStadium!.StadiumResource;
         App.Current.Assets.RemoveFromCache(
             path => path.StartsWith(parks, StringComparison.OrdinalIgnoreCase)
-                // This also keeps the model of the spectators, whose name starts with the name of the ballpark.
+                // Keep the current ballpark and its spectators. The names of both models start with the ballpark's name.
                 && !path.StartsWith(park, StringComparison.OrdinalIgnoreCase));
     }
 

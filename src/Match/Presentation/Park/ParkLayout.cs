@@ -9,7 +9,7 @@ static class ParkLayout
     /// <summary>Half the width and half the depth of the landmark's hitbox, in metres.</summary>
     const float LandmarkWidth = 6, LandmarkDepth = 4;
 
-    /// <summary>Height of the landmark's hitbox above the landmark's centre, in metres.</summary>
+    /// <summary>Distance from the landmark's centre up to the top of its hitbox, in metres.</summary>
     const float LandmarkRise = 14;
 
     [Scene("Park/{park}")]

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Creates the targets for matches in which only hit objects earn points.</summary>
+/// <summary>Creates the targets for matches in which the player only earns points by hitting targets.</summary>
 public static class PracticeTargetFactory
 {
     const int FirstRow = 20;
@@ -12,7 +12,10 @@ public static class PracticeTargetFactory
     const float Size = 1.2f;
     const float AirBand = 3;
 
-    /// <summary>Average heights of the upper targets in metres, from the closest to the most distant targets.</summary>
+    /// <summary>
+    /// Average heights of the upper targets in metres, for every 10 metres of distance from the plate. The last value is used for
+    /// the closest row of the lower targets.
+    /// </summary>
     static readonly float[] arc = [16, 23, 27, 29, 29, 27, 24, 18, 11];
 
     /// <summary>Half the width of a target's cubic hitbox, before it is scaled by <see cref="Size"/>.</summary>
@@ -65,7 +68,7 @@ public static class PracticeTargetFactory
         }
         for (var z = FirstRow; z <= LastLowRow; z += RowStep)
         {
-            // The closest of the lower targets hang higher than the others, so that the pitched ball passes below them.
+            // In the row closest to the plate, the lower targets hang higher, so that the pitched ball passes below them.
             var (low, high) = z == FirstRow ? (arc[^1] - AirBand, arc[^1] + AirBand) : (1, 2);
             foreach (var place in Row(z, low, high, random))
                 yield return place;

@@ -17,11 +17,14 @@ public sealed class TargetVisibility : Component
     /// <summary>How far the targets move up and down relative to their size, and duration of the movement in seconds.</summary>
     const float Bob = 0.12f, BobTime = 2.6f;
 
-    /// <summary>Size of a target per metre of distance from the camera.</summary>
+    /// <summary>Scale of a target relative to its normal size, per metre of distance from the camera.</summary>
     public const float SizePerMetre = 0.0158f;
 
-    /// <summary>Distance to the ball within which normal and valuable targets appear, in metres.</summary>
-    const float Near = 60, ValuableNear = 70;
+    /// <summary>Distance to the ball within which normal targets appear, in metres.</summary>
+    const float Near = 60;
+
+    /// <summary>Distance to the ball within which the most valuable targets appear, in metres.</summary>
+    const float ValuableNear = 70;
 
     /// <summary>Distance behind the ball at which a target disappears, in metres.</summary>
     const float Passed = 3;
@@ -32,26 +35,29 @@ public sealed class TargetVisibility : Component
     /// <summary>Minimum distance from the camera to the targets that appear during a flight, in metres.</summary>
     const float TooClose = 22;
 
-    /// <summary>Minimum distance of targets from the line of sight to the ball, in metres per metre from the camera.</summary>
+    /// <summary>Minimum distance of targets from the line of sight to the ball, relative to their camera distance.</summary>
     const float BesideSight = 0.08f;
 
-    /// <summary>Targets that are at most this far in front of the ball or behind it, in metres, may cover the ball.</summary>
+    /// <summary>Targets that are at most this far from the ball, in metres, are shown even if they cover the ball.</summary>
     const float Struck = 5;
 
-    /// <summary>Lowest position of targets during a flight, from 0 to 1. The rating of the swing is displayed below.</summary>
+    /// <summary>Lowest position of targets above the text that rates the swing, as a share of the picture's height.</summary>
     const float Floor = 0.3f;
 
-    /// <summary>Lowest position of targets to the left and right of the rating, from 0 to 1.</summary>
+    /// <summary>Lowest position of targets beside the text that rates the swing, as a share of the picture's height.</summary>
     const float FloorAside = 0.14f;
 
-    /// <summary>Distance from the centre of the picture to the sides of the rating, as a share of the picture's width.</summary>
+    /// <summary>Half the width of the space for the text that rates the swing, as a share of the picture's width.</summary>
     const float AsideWord = 0.2f;
 
     /// <summary>Minimum distance of targets from the sides of the picture, as a share of the picture's width.</summary>
     const float Side = 0.07f;
 
-    /// <summary>Highest positions of targets below the panels of the HUD and between these panels, from 0 to 1.</summary>
-    const float Ceiling = 0.8f, Top = 0.86f;
+    /// <summary>Highest position of targets below the panels of the HUD, as a share of the picture's height.</summary>
+    const float Ceiling = 0.8f;
+
+    /// <summary>Highest position of targets between the panels of the HUD, as a share of the picture's height.</summary>
+    const float Top = 0.86f;
 
     /// <summary>Half the width of the space between the panels of the HUD, as a share of the picture's width.</summary>
     const float BetweenPlates = 0.12f;
@@ -161,7 +167,7 @@ public sealed class TargetVisibility : Component
         && (seen.Y > Floor || (seen.Y > FloorAside && MathF.Abs(seen.X - 0.5f) > AsideWord))
         && (seen.Y < Ceiling || MathF.Abs(seen.X - 0.5f) < BetweenPlates);
 
-    /// <summary>Returns whether a target would cover the ball, or would be directly behind the ball in the picture.</summary>
+    /// <summary>Returns whether a target would hide the ball or be hidden by it, without being close to the ball.</summary>
     static bool IsInSight(Vector3 ball, Vector3 eye, Vector3 place)
     {
         var offset = place - eye;
@@ -175,7 +181,7 @@ public sealed class TargetVisibility : Component
     float Pop(BalloonTarget target) =>
         Ease.BackOut(Math.Clamp((sinceCutScene - (target.Owner.LocalPosition.Z / PerSecond)) / PopTime, 0, 1));
 
-    /// <summary>Returns the player's flying ball or null. Seen from the plate, a flight ends at the first bounce.</summary>
+    /// <summary>Returns the player's flying ball or null. While the camera is at the plate, bounced balls are ignored.</summary>
     HittingBall? FlyingBall(bool isWatchedFromPlate)
     {
         foreach (var ball in Controller.HittingBallMgr.HittingBalls)

@@ -19,19 +19,19 @@ public sealed class VisibleTargetSelector
     /// <summary>Left and right limit of the area between the batter's cap and the skill icons.</summary>
     const float AtBatter = -166, AtSkills = 576;
 
-    /// <summary>Horizontal position of the scoreboard's edge. Higher targets must be on the inner side of this edge.</summary>
+    /// <summary>Maximum horizontal position of targets at the height of the scoreboard, in screen units.</summary>
     const float AtBoard = 228;
 
     /// <summary>Height below which a target and its balloon don't cover the scoreboard.</summary>
     const float BelowBoard = 137;
 
-    /// <summary>Lower limit of the free area between the panels at the top of the picture.</summary>
+    /// <summary>Height above which targets must be between the panels of the HUD, in screen units.</summary>
     const float Sky = 240;
 
-    /// <summary>Half the width of the free area between the panels at the top of the picture.</summary>
+    /// <summary>Half the width of the space between the panels of the HUD at the top of the picture, in screen units.</summary>
     const float BesidePlates = 236;
 
-    /// <summary>Distance from the upper edge of the picture to the free area between the panels.</summary>
+    /// <summary>Minimum distance of targets from the upper edge of the picture, in screen units.</summary>
     const float Edge = 104;
 
     readonly BalloonTarget[] chosen = new BalloonTarget[MaxTargets];

@@ -8,7 +8,10 @@ sealed class CrowdController : Component, IAnimatedComponent
     const float ExpectationDistance = 35;
     const float WallDistance = 105;
 
-    /// <summary>Cheering starts this many frames before a home run crosses the wall. The scoreboard may stop the ball.</summary>
+    /// <summary>
+    /// Number of frames before a home run crosses the wall at which the crowd starts to cheer. Later would be too late for a ball
+    /// that the scoreboard stops at the wall.
+    /// </summary>
     const int CheerLead = 6;
 
     const float RiseSpeed = 3;

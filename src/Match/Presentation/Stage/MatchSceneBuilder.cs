@@ -5,7 +5,7 @@ using Swingvale;
 /// <summary>Creates the objects of a match during loading.</summary>
 public sealed class MatchSceneBuilder : Component
 {
-    /// <summary>The ballpark is drawn once in this number of frames behind the loading screen, to prepare its graphics.</summary>
+    /// <summary>Interval in frames at which the ballpark is drawn behind the loading screen, to prepare its graphics.</summary>
     const int FramesBetweenDrawings = 10;
 
     long coveredSince;

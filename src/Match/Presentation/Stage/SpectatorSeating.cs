@@ -11,10 +11,10 @@ public static class SpectatorSeating
     /// <summary>Direction that divides the field, in degrees. Spectators on the same side as a home run cheer for it.</summary>
     const float Divide = 84;
 
-    /// <summary>Directions of the scoreboard's edges, in degrees.</summary>
+    /// <summary>Directions between which the scoreboard can hide a ball behind the wall, in degrees.</summary>
     const float BoardFrom = 70, BoardTo = 86;
 
-    /// <summary>Height of the scoreboard, in metres.</summary>
+    /// <summary>Height of the scoreboard's upper edge, in metres.</summary>
     const float BoardTop = 15.4f;
 
     /// <summary>Height of the heads in the last row, in metres.</summary>
@@ -23,7 +23,7 @@ public static class SpectatorSeating
     /// <summary>Directions of the first and the last seat, in degrees.</summary>
     const float FirstSeat = 52, LastSeat = 128;
 
-    /// <summary>How much further from centre field than a home run the cheering spectators sit, in degrees.</summary>
+    /// <summary>Angle from a home run to the spectators who cheer for it, in degrees, away from centre field.</summary>
     const float FartherOut = 9;
 
     /// <summary>The side of the field on which the scoreboard stands. 1 is right and -1 is left.</summary>
@@ -55,6 +55,6 @@ public static class SpectatorSeating
         return Vector3.Normalize(new(along.Z, 0, -along.X));
     }
 
-    /// <summary>Returns a direction as seen from the plate, in degrees, as if the scoreboard were on the right.</summary>
+    /// <summary>Returns the direction from the plate in degrees, mirrored if the scoreboard is on the left.</summary>
     static float DirectionOf(Vector3 over) => Common.Angle(over.X * ScoreboardSide, over.Z);
 }

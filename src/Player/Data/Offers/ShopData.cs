@@ -31,7 +31,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     public List<PackageData> Packages { get; } =
         [.. (answer.PackageInfos ?? []).Select(info => new PackageData(info)).Order()];
 
-    /// <summary>The stamps that mark tabs of the shop, for example during an event.</summary>
+    /// <summary>The labels on the shop's tabs, for example during an event.</summary>
     public IReadOnlyList<ShopTab> Tabs { get; } = answer.ShopTabs ?? [];
 
     public DailyFreeGoods? DailyFreeGoods { get; } = answer.DailyFreeGoods;
@@ -109,7 +109,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             Packages.Remove(package);
         if (package.Info.IsMonthly)
         {
-            // The package can be bought again on its last day. Today isn't counted either, as the rest of it is added below.
+            // Subtracts the last day, on which the package can be bought again, and today, whose remaining time is added below.
             var days = TimeSpan.FromDays(Math.Max(0, package.Info.CoolTimeDay - 2));
             package.PurchaseRemainTime.Time = days + RemainTime.Time;
         }

@@ -5,7 +5,7 @@ public static class CardUpdates
 {
     extension(UserData player)
     {
-        /// <summary>Fills the lists with every available card and ball of the game, none of which the player owns yet.</summary>
+        /// <summary>Fills the lists with all available cards and balls of the game, as if the player owned none.</summary>
         public void InitUserCardData()
         {
             player.SkillCards.Refill(Tables.SkillBasicTable.Container.Values
@@ -30,7 +30,7 @@ public static class CardUpdates
                 player.SkillCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
             foreach (var card in account.Equipments ?? [])
                 player.EquipmentCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
-            // Gives the starting equipment the level of the player's equipment cards, which have just been set.
+            // The levels of the starting equipment depend on the player's equipment cards, which were replaced above.
             foreach (var batter in player.BatterCards)
                 player.SetDefaultEquip(batter);
             foreach (var card in account.Batters ?? [])
@@ -45,7 +45,7 @@ public static class CardUpdates
                 player.CurrentBallItemId = account.CurrentBall;
         }
 
-        /// <summary>Gives a batter the starting equipment, at the level of the player's own cards.</summary>
+        /// <summary>Gives a batter the starting equipment. Each item has the level of the player's card for this item.</summary>
         public UserBatterCard SetDefaultEquip(UserBatterCard batter)
         {
             for (var slot = 0; slot < UserBatterCard.SlotCount; slot++)

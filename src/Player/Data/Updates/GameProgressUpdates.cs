@@ -52,7 +52,7 @@ public static class GameProgressUpdates
         public void SetAchievements(IReadOnlyList<Swingvale.AchievementData>? achievements)
         {
             var progress = (achievements ?? []).ToLookup(achievement => achievement.Id);
-            // The order is kept, because achievements are only sorted when their page opens.
+            // Keeps the current order, so that the rows of an open achievements page don't change places.
             var order = player.Achievements.ConvertAll(static goal => goal.Id);
             player.Achievements =
             [

@@ -33,7 +33,7 @@ public static class QuestUpdates
                 player.DailyRewards = [.. rewards.Select(reward => new UserDailyReward(reward))];
         }
 
-        /// <summary>Updates whether there are unseen quests. If not, starts the countdown to the next quest.</summary>
+        /// <summary>Checks for unseen quests. If there are none, starts the countdown to the next quest.</summary>
         public void SetNewQuest()
         {
             player.IsNewQuest = player.QuestSlimInfos.Where(static quest => quest.QuestId > 0)

@@ -36,7 +36,7 @@ public static class RewardUpdates
             return player.GetShownItems(items);
         }
 
-        /// <summary>Returns the items of a reward for display. Combines equal items and leaves out unknown ones.</summary>
+        /// <summary>Returns the items of a reward for display. Combines equal items. Omits boxes and unknown items.</summary>
         public List<ItemData>? GetShownItems(List<ItemData>? items)
         {
             if (items is null)
@@ -56,7 +56,7 @@ public static class RewardUpdates
             return shown;
         }
 
-        /// <summary>Returns how much the player owns of each currency, ball and card.</summary>
+        /// <summary>Returns the player's gold, gems, balls of each kind and spare copies of each card.</summary>
         public Dictionary<(ItemKind Kind, int Id), long> CountBelongings()
         {
             var belongings = Currency.All.ToDictionary(static money => (money.Kind, Id: 0), money => money.OwnedBy(player));

@@ -1,14 +1,13 @@
 using Swingvale;
 
-/// <summary>Handles surplus cards. These are copies beyond the maximum level, which the server exchanges for gold.</summary>
+/// <summary>Handles surplus copies of cards, which no level-up needs. The server exchanges them for gold.</summary>
 public static class SurplusCardUpdates
 {
     extension(UserData player)
     {
         /// <summary>
-        /// Adds the surplus cards of a reward to the player's cards until the reward has been shown. The server has already
-        /// exchanged them for gold. Their number is calculated from this gold, which is the part of the reward's gold that isn't
-        /// listed as an item.
+        /// Adds the surplus copies in a reward to the player's cards again, so that the reward screen can show how they turn into
+        /// gold. The server has already exchanged them. Their number is calculated from the gold that the server paid for them.
         /// </summary>
         /// <returns>Returns the items to show to the player.</returns>
         public List<ItemData>? RestoreSurplus(GoldCashItems reward)
@@ -21,7 +20,7 @@ public static class SurplusCardUpdates
                 from item in shown
                 let card = player.FindCard((CardType)item.ItemType, item.BesBasicId)
                 where card is not null && card.Count >= card.GetMaxLevelNeedCard()
-                orderby card.GetMaxLevelNeedCard() // cards at their highest level come first
+                orderby card.GetMaxLevelNeedCard() // cards at the maximum level first, because all their new copies are surplus
                 select (Card: card, Found: item.Count);
             foreach (var (card, found) in full.ToList())
             {
@@ -34,7 +33,7 @@ public static class SurplusCardUpdates
             return shown;
         }
 
-        /// <summary>Removes surplus cards after they have been shown. The server has exchanged them for gold.</summary>
+        /// <summary>Removes surplus copies after they have been shown. The server has already exchanged them for gold.</summary>
         public void TrimSurplus()
         {
             foreach (var card in player.AllCards)

@@ -3,7 +3,7 @@ namespace Tamrik;
 /// <summary>A service with its own player accounts, with which players can log in to the game.</summary>
 public interface ISignInService
 {
-    /// <summary>The name of the service, as shown on buttons.</summary>
+    /// <summary>The name of the service, as shown to players.</summary>
     SysMessageType Name { get; }
 
     bool IsSignedIn { get; }
@@ -18,7 +18,7 @@ public interface ISignInService
 
     void SignOut();
 
-    /// <summary>Requests a new token that proves the player's identity.</summary>
+    /// <summary>Requests a new token that proves the player's identity. The token is empty if no player is signed in.</summary>
     void RequestToken(Action<string> answered);
 }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Replaces an online sign-in service with a list of this computer's players. The choice is saved.</summary>
+/// <summary>Replaces an online sign-in service with a list of this computer's players. The chosen player is saved.</summary>
 public sealed class LocalSignInService(LocalPlayerList playerList, SysMessageType name, string key) : ISignInService
 {
     public static SignInServices MakeServices(LocalPlayerList playerList) => new(

@@ -1,6 +1,6 @@
 namespace Tamrik;
 
-/// <summary>Stores the achievements and scores of this computer's players until the game ends, and lists friends.</summary>
+/// <summary>Keeps the achievements and scores of this computer's players in memory. All players are friends.</summary>
 public sealed class LocalGameServiceRecords(LocalPlayerList playerList) : IGameServiceRecords
 {
     /// <summary>The ID of the only achievement.</summary>

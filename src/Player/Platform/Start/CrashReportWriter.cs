@@ -15,7 +15,7 @@ public sealed class CrashReportWriter(string folder)
 {
     const int MaxEvents = 30;
 
-    /// <summary>Maximum length of a report in a mail link, in characters. Mail programs don't accept much longer links.</summary>
+    /// <summary>Maximum number of characters of a report in a mail link. Mail programs don't accept much longer ones.</summary>
     const int MaxMailLength = 1500;
 
     /// <summary>Maximum number of errors to save in each run, because some occur in every frame.</summary>

@@ -18,7 +18,10 @@ public static class ServiceMaintenance
     /// <param name="retry">Must be called by the retry button.</param>
     public delegate void ShowDialog(bool isError, string contents, string window, System.Action retry);
 
-    /// <summary>Updates the texts of the open maintenance dialog, and disables its retry button during a check.</summary>
+    /// <summary>
+    /// Called when the player repeats the check, and when the maintenance isn't over yet. The maintenance dialog must show the
+    /// new texts, and disable its retry button during the check.
+    /// </summary>
     public delegate void OnAction(Action action, string contents, string window);
 
     public delegate void OnLive(string serverUrl, string patchUrl);

@@ -5,7 +5,7 @@ public interface IPaymentStore
 {
     bool IsConnected { get; }
 
-    /// <summary>The purchases that are paid, but whose items haven't been granted yet.</summary>
+    /// <summary>The paid purchases that the game hasn't completed yet.</summary>
     IReadOnlyList<StorePurchase> PaidPurchases { get; }
 
     void Connect(Action<bool> connected);

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The game's own store, which only accepts toy money.</summary>
+/// <summary>The game's own store, which only accepts toy money instead of real money.</summary>
 public sealed class ToyMoneyStore : IPaymentStore
 {
     /// <summary>The ISO code for prices without a real currency.</summary>

@@ -48,7 +48,7 @@ public sealed class ProtoWebClient : IDisposable
     /// <summary>Raised when a request is sent again, with the number of retries so far.</summary>
     public event Action<Protocol, int> RetryOccurred = static (_, _) => { };
 
-    /// <summary>Raised for each request that gets no response, and for all requests behind it in the queue.</summary>
+    /// <summary>Raised for a request that failed after all retries, and for all requests behind it in the queue.</summary>
     public event Action<Protocol> RetryFailed = static _ => { };
 
     public byte RetryMax { get; set; } = 5;

@@ -79,9 +79,9 @@ static class RequestErrorPopups
         }
     }
 
-    /// <summary>Shows a message if a request got no response, even after all retries.</summary>
+    /// <summary>Shows a message about a request that got no response after all retries.</summary>
     /// <param name="isAwaited">Whether a callback is waiting for the response.</param>
-    /// <returns>Returns false if this request doesn't need a message here.</returns>
+    /// <returns>Returns false if other requests that have failed at the same time may still need a message.</returns>
     public static bool ShowNoResponse(Protocol request, bool isAwaited)
     {
         switch (request)
@@ -135,12 +135,11 @@ static class RequestErrorPopups
 
     static string FailureText(Result result) => $"{TextOf(SysMessageType.Network_Fail)}{{{result}}}";
 
-    /// <summary>
-    /// Shows a message with a button that quits the game, and closes an older message. If the player can continue after the new
-    /// message, an older one that must be answered stays open.
-    /// </summary>
+    /// <summary>Shows a message with a button that quits the game.</summary>
+    /// <param name="canClose">Whether the player can also close the message and continue.</param>
     static PopupBase ShowSessionEnd(SysMessageType title, SysMessageType text, bool canClose)
     {
+        // Closes an older message. One that must be answered is only closed if the game can't continue.
         if (Screens.GetPopupComponent<DefaultPopupUI>(box => box.CanBeClosed || !canClose) is { } older)
             older.Owner.Destroy();
         var popup = Screens.CreateDefaultPopup(

@@ -26,7 +26,7 @@ public sealed partial class SwingvaleWebClient
     /// <summary>Raised when the player's data has been loaded again, so that screens can update what they show.</summary>
     public event Action DataReloaded = static () => { };
 
-    /// <summary>Raised with items that the player has received although the response with them was lost.</summary>
+    /// <summary>Raised with items that the player has received, but hasn't seen yet because a response was lost.</summary>
     public event Action<List<ItemData>> LateRewardsReceived = static _ => { };
 
     /// <summary>Loads the player's data again, in the background.</summary>
@@ -52,7 +52,7 @@ public sealed partial class SwingvaleWebClient
         Request(reloadRequest, _ => EndReload(isLoaded: true), () => EndReload(isLoaded: false), showIndicator: false);
     }
 
-    /// <summary>Marks the player's data as possibly out of date. It is loaded again after a keep-alive response.</summary>
+    /// <summary>Marks the player's data as possibly out of date, so that it is soon loaded again.</summary>
     public void MarkDataOutdated() => isOutdated = true;
 
     /// <summary>Loads outdated data again, except during a match or while a video, a reward or a result is shown.</summary>
@@ -63,8 +63,9 @@ public sealed partial class SwingvaleWebClient
     }
 
     /// <summary>
-    /// Sends a request after an earlier one got no response. If the reloaded data shows that an earlier request of the same type
-    /// was successful, the new one isn't sent. Otherwise, a second click on "Buy" could charge the player twice.
+    /// Loads the player's data again before sending a request, because an earlier request got no response. If the data can't be
+    /// loaded, or shows that an earlier request of the same type was successful, the new request isn't sent. Otherwise, a second
+    /// click on "Buy" could charge the player twice.
     /// </summary>
     void SendAfterReload(Protocol message)
     {
@@ -99,6 +100,6 @@ public sealed partial class SwingvaleWebClient
             done();
     }
 
-    /// <summary>Returns whether the server sends the same results again with its next response, so that none are lost.</summary>
+    /// <summary>Returns whether the server sends the same results again if a request is repeated, so none are lost.</summary>
     static bool IsRepeatedByServer(Protocol change) => change is LeagueRankGetReq or GlobalRankEndCheckReq;
 }

@@ -6,8 +6,8 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// A connection to a web server, with methods for logins and other basic requests. Responses to all other requests are raised as
-/// <see cref="Processing"/>.
+/// A connection to a web server, with methods for logins and other basic requests. The event <see cref="Processing"/> reports the
+/// responses to all other requests.
 /// </summary>
 public sealed partial class WebClient : Component
 {

@@ -55,7 +55,10 @@ static class RewardBoxService
         return box;
     }
 
-    /// <summary>If a countdown has ended, starts the next box's countdown, counting from that moment.</summary>
+    /// <summary>
+    /// If a countdown has ended, starts the next box's countdown, counting from that moment. This only applies to boxes that the
+    /// player already had at that moment.
+    /// </summary>
     static void StartDueCountdowns(RequestContext context)
     {
         var inventory = context.Account.Boxes;
@@ -68,8 +71,8 @@ static class RewardBoxService
     }
 
     /// <summary>
-    /// Shortens a countdown. The new end can be in the past, but not before the player got the next locked box. Otherwise, that
-    /// box's countdown wouldn't start automatically.
+    /// Shortens a countdown, which may end it at a time in the past. The next box's countdown only starts automatically if the
+    /// player already had that box when this countdown ended. So the new end is never before the player got the next box.
     /// </summary>
     public static void ShortenCountdown(RequestContext context, OwnedRewardBox box, TimeSpan time)
     {
@@ -79,7 +82,10 @@ static class RewardBoxService
         box.WasQuickened = true;
     }
 
-    /// <summary>Adds stars to the box for won duels. They are lost if it is full or the daily limit is reached.</summary>
+    /// <summary>
+    /// Adds stars to the reward box for won duels. Stars are lost if the box is full, or if the player has already opened the
+    /// maximum number of these boxes in the current period of 24 hours.
+    /// </summary>
     public static void AddStars(RequestContext context, int stars)
     {
         var box = context.Account.Boxes.WinBox;
@@ -93,8 +99,8 @@ static class RewardBoxService
         : TimeSpan.FromSeconds(context.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
 
     /// <summary>
-    /// Returns the player's box with this number, or null. First starts all countdowns that are due, because their starting time
-    /// depends on the end of the previous box's countdown, which is lost when that box is opened.
+    /// Returns the player's box with this number, or null. Also starts the next box's countdown if it is due. This must happen
+    /// before the returned box is opened, because the next countdown starts from the end of that box's countdown.
     /// </summary>
     public static OwnedRewardBox? Find(RequestContext context, long seq)
     {

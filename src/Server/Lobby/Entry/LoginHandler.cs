@@ -41,8 +41,8 @@ sealed class LoginHandler(
     });
 
     /// <summary>
-    /// Creates a new login ID for the last guest account that was used on this computer, or returns null if there is none. The
-    /// game stores this secret in its settings. The ID is lost if only the accounts were copied from another computer.
+    /// Creates a new secret login ID for the last guest account that was used on this computer, or returns null if there is none.
+    /// The game needs it if its settings, which contain the old login ID, were lost or not copied to a new computer.
     /// </summary>
     public string? ReplaceLostPass()
     {

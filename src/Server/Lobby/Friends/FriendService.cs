@@ -91,7 +91,7 @@ static class FriendService
         if (context.Account.InvitedBy == 0)
             context.Account.InvitedBy = senderId;
         else
-            context.Account.Friends.Add(senderId); // only the first accepted invitation is stored in InvitedBy
+            context.Account.Friends.Add(senderId); // InvitedBy already contains another friend
         return Result.OK;
     }
 

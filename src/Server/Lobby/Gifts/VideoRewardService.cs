@@ -169,7 +169,10 @@ static class VideoRewardService
         return day;
     }
 
-    /// <summary>Returns the gold from videos that the home screen shows: the amount earned today and the daily maximum.</summary>
+    /// <summary>
+    /// Returns the gold from videos that the home screen shows: the amount earned today and the daily maximum. If no videos are
+    /// left today, both are the maximum.
+    /// </summary>
     static (int Rewarded, int Most) GetHomeGoldToday(RequestContext context)
     {
         var (rate, earned) = (GetHomeReward(context), GetToday(context).HomeGold);

@@ -30,7 +30,7 @@ sealed class DuelAccountService(LobbyServices services, AccountStore store, Entr
         account.World.AddOpponent(report.OpponentId);
 
         var trophies = ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
-        // The result screen shows the stars of this duel, even if the box for stars is already full.
+        // The stars won in this duel, which fill a reward box. The result screen shows them all, even if the box is already full.
         var stars = isWon ? park.GetStars(report.Score) : 0;
         RewardBoxService.AddStars(context, stars);
         var box = isWon ? RewardBoxService.AddRandomBox(context, report.StadiumId) : null;

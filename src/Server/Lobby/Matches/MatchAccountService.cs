@@ -38,7 +38,7 @@ abstract class MatchAccountService(LobbyServices services, AccountStore store, E
 
     protected abstract bool IsOpen(RequestContext context, BaseballStadium park);
 
-    /// <summary>Saves the result of a match in the player's account. Its entrance fee can't be refunded any more.</summary>
+    /// <summary>Saves the result of a match in the player's account. After that, the entrance fee can't be refunded.</summary>
     protected T SaveResult<T>(
         long suid, PaidEntranceFee entrance, Func<RequestContext, T> settle) => store.Change(suid, account =>
     {

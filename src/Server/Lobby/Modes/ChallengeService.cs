@@ -238,7 +238,8 @@ static class ChallengeService
 
     static ChallengeRank CreateSimulatedRank(RequestContext context, DateTime day, int place)
     {
-        // Each place in the ranking gets a different player, because "step" and "people" have no common divisor.
+        // Each place gets the player whose number is "step" higher than that of the previous place. No player appears twice,
+        // because "step" and "people" have no common divisor.
         const int people = SimulatedPlayers.Population / 10;
         var (first, step) = (
             SimulatedPlayers.Hash(day.Ticks) % people,

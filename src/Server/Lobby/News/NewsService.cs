@@ -84,10 +84,10 @@ static class NewsService
     }
 }
 
-/// <summary>An announcement to all players, shown over every screen.</summary>
+/// <summary>An announcement that all players see in a banner.</summary>
 /// <param name="Number">
-/// The number of the announcement, which must be higher than the previous one. Games use it to remember which announcements
-/// the player has closed.
+/// The number of the announcement, which must be higher than the previous one. The game uses it to recognise a new announcement
+/// after the player has closed the previous one.
 /// </param>
 /// <param name="End">The end of the countdown, or null for no countdown.</param>
 /// <param name="BeforeTime">The text before the countdown.</param>

@@ -25,7 +25,7 @@ static class ParkRules
     /// <summary>Adds or removes trophies within the limits of the ballpark. Returns the actual change.</summary>
     public static int AddTrophies(RequestContext context, int stadiumId, int trophies)
     {
-        WorldRanking.Renew(context); // ends a finished season first, because these trophies belong to the next one
+        WorldRanking.Renew(context); // if the last season is over, saves its result before the trophies change
         var parks = context.Account.Parks;
         if (IsFull(context, context.Tables.BaseballStadiumTable.Get(stadiumId)!) && !parks.Filled.Contains(stadiumId))
             parks.Filled.Add(stadiumId);

@@ -13,7 +13,7 @@ static class MissingItemReplacement
             box.BoxId = RewardBoxService.GetBoxId(context, RewardBoxType.Silver_Box, RewardBoxSource.General);
     }
 
-    /// <summary>Replaces a missing item in a mail with a good box, because the item was won or paid for.</summary>
+    /// <summary>Replaces a missing item in a mail with a rare box, so that the player still gets something valuable.</summary>
     public static void ReplaceInMail(RequestContext context, Mail mail)
     {
         if (!ItemGranter.Exists(context.Tables, mail.Item, mail.ItemId))

@@ -9,7 +9,10 @@ static class TutorialService
 {
     public static void Register(RequestRouter routes) => routes.On<IncreaseTutorialStepReq>(CompleteStep);
 
-    /// <summary>Advances the tutorial if this is the latest completed step, also for the game. Returns whether it was.</summary>
+    /// <summary>
+    /// Advances the tutorial by one step, if the server and the game agree that <paramref name="step"/> is the last completed
+    /// step. Returns whether the tutorial has advanced.
+    /// </summary>
     /// <param name="reportedStep">The last completed step according to the game, or 0 outside the tutorial.</param>
     public static bool Advance(RequestContext context, TutorialStepServer step, int reportedStep)
     {
@@ -26,7 +29,9 @@ static class TutorialService
             account.Tutorial = TutorialStepServer.AssignRookieEnd;
     }
 
-    /// <summary>Gives the player a batter better than the current one for the tutorial, unless they own one.</summary>
+    /// <summary>
+    /// For the tutorial, gives the player a better batter than the current one, unless the player already owns a better one.
+    /// </summary>
     public static List<ItemData> GiveBatter(RequestContext context)
     {
         var collection = context.Account.Collection;

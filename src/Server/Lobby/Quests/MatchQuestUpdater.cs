@@ -22,8 +22,8 @@ static class MatchQuestUpdater
     ];
 
     /// <summary>
-    /// The quests for kinds of home runs in any game mode, with the achievement for the same kind of home run. After cup matches,
-    /// the game reports only the counts for achievements, so these are also used for the quests.
+    /// The quests that count home runs in any game mode, each with the achievement that counts the same kind of home run. After
+    /// cup matches, the game only reports its counts for achievements, so the quests use these counts.
     /// </summary>
     static readonly (AchievementType Achievement, QuestType AnyMode)[] homerunQuests =
     [

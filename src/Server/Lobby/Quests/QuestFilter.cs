@@ -8,7 +8,10 @@ static class QuestFilter
 {
     const int GradesAsked = 4;
 
-    /// <summary>Number of duels after which players also get difficult quests and quests for new modes.</summary>
+    /// <summary>
+    /// Players with fewer duels get no quests for modes that are new to them. If they usually play duels, they only get easy
+    /// quests.
+    /// </summary>
     const int MinDuels = 10;
 
     static readonly TimeSpan recentTime = TimeSpan.FromDays(7);
@@ -56,8 +59,8 @@ static class QuestFilter
     }
 
     /// <summary>
-    /// Returns whether the player has played a mode in the last week before their latest match. Players who haven't played a
-    /// match yet are expected to play duels.
+    /// Returns whether the player usually plays a mode. This means that the player has played it in the week before their latest
+    /// match in any mode. New players are expected to play duels.
     /// </summary>
     static bool IsUsual(RequestContext context, StadiumType mode)
     {

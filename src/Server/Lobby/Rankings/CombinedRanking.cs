@@ -32,7 +32,10 @@ sealed class CombinedRanking
 
     /// <summary>Creates the rows for the given ranks.</summary>
     /// <param name="person">Creates a real player's row, from the player's score and rank.</param>
-    /// <param name="simulated">Creates a simulated player's row, from the ranks among simulated and among all players.</param>
+    /// <param name="simulated">
+    /// Creates a simulated player's row. The first argument is the player's rank among the simulated players, the second the rank
+    /// among all players.
+    /// </param>
     public List<T> CreateRows<T>(IEnumerable<int> places, Func<RankingScore, int, T> person, Func<int, int, T> simulated) =>
     [
         .. places.Where(place => place > 0 && place <= Count).Select(place =>

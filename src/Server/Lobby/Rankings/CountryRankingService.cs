@@ -55,7 +55,7 @@ static class CountryRankingService
         foreach (var people in WorldRanking.GetRealPlayers(context, date).Where(static person => person.Country.Length > 0)
             .GroupBy(static person => person.Country))
         {
-            // A real player may have joined this team, so the trophies of the team are calculated again.
+            // A country's team consists of its best players. Real players may be among them, so recalculate its trophies.
             teams[people.Key] = world.TeamOf(people.Key).Select(world.Trophies)
                 .Concat(people.Select(static person => (int)person.Points))
                 .OrderDescending().Take(WorldRankingSnapshot.TeamSize).Sum();
@@ -91,7 +91,7 @@ static class CountryRankingService
         {
             var row = PublicProfileFactory.FillIn(
                 context.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
-            row.Country = country; // the player's country at the end of the season, which may have changed since then
+            row.Country = country; // the player's country in this season, which may have changed since then
             return row;
         }
 

@@ -21,14 +21,14 @@ sealed class LeagueProgress
 
     public int BestRank { get; set; }
 
-    /// <summary>The result of the previous season, or null.</summary>
+    /// <summary>The result of the player's previous season, or null.</summary>
     public LeagueSeasonResult? Finished { get; set; }
 }
 
 sealed record LeagueSeasonResult(
     DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box, long Gold = 0, int Wins = 0, int Losses = 0)
 {
-    /// <summary>The contents of the season's reward box, or null if the player hasn't received it yet.</summary>
+    /// <summary>The contents of the season's reward box, or null if the player hasn't received a box.</summary>
     public GoldCashItems? Finds { get; set; }
 }
 
@@ -116,7 +116,7 @@ static class LeagueService
         return answer;
     }
 
-    /// <summary>Returns the reward box for a season, or null if the player's rank hasn't earned one.</summary>
+    /// <summary>Returns the reward box for a season, or null if the player hasn't earned one.</summary>
     static SwingvaleTable.RewardBasic? FindRewardBox(RequestContext context, LeagueSeasonResult season) =>
         context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, RewardBoxSource.League);
 
@@ -137,7 +137,7 @@ static class LeagueService
 
     static void EndSeason(RequestContext context, LeagueProgress own)
     {
-        // The player never received the reward of the season before, so it is sent by mail.
+        // If the reward for an earlier season was never paid, send it by mail, because that result is replaced below.
         if (own.Finished is { Finds: null } missed && FindRewardBox(context, missed) is { } box)
             MailService.Send(context, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
         var result = new LeagueSeasonRules(context.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
@@ -177,8 +177,8 @@ static class LeagueService
             Rank = ranks.FindIndex(rank => rank.Suid == context.Account.Suid) + 1,
         };
 
-        // Players with equal results are sorted by CreateTime, and most results are equal in the first days of a season.
-        // Simulated players with the same picture get different times, so that they aren't listed next to each other.
+        // Players with equal results are sorted by CreateTime. In the first days of a season, most results are equal. So give
+        // simulated players with the same picture different times, to spread them over the list.
         LeagueRank SeparatePictures(LeagueRank rank)
         {
             var same = pictures[rank.PhotoUrl!] = pictures.GetValueOrDefault(rank.PhotoUrl!) + 1;

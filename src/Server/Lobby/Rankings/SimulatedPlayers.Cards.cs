@@ -12,7 +12,9 @@ sealed partial class SimulatedPlayers
     /// <summary>Index of the last ballpark whose cards all players can have, from the tutorial, gifts and packages.</summary>
     const int BasicCardsPark = 1;
 
-    /// <summary>Offsets for <see cref="Hash"/>, so that the choices of a player don't depend on each other.</summary>
+    /// <summary>
+    /// Each choice adds its own number to the player's ID before calling <see cref="Hash"/>, to get its own random result.
+    /// </summary>
     const int PictureChoice = 2, BatterChoice = 3, LevelChoice = 4, GearChoice = 10, SkillChoice = 20;
 
     /// <summary>The cards that a player can own, by index of the last ballpark that they have unlocked.</summary>

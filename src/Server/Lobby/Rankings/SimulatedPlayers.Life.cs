@@ -115,7 +115,7 @@ sealed partial class SimulatedPlayers
     static int DuelsPerWeek(long suid) =>
         (int)((1 + (46 * Math.Pow(Hash(suid + 6) % 1000 / 1000.0, 2.5))) * 100 / WinPercentage(suid));
 
-    /// <summary>Returns the percentage of duels that a player wins. It is higher for players with more trophies.</summary>
+    /// <summary>Returns the percentage of duels that a player wins. It usually grows with the number of trophies.</summary>
     static int WinPercentage(long suid) => 30 + (int)((25 * SkillOf(suid)) + (Hash(suid + 7) % 10));
 
     /// <summary>Returns a player's batting skill, from 0 to 1.</summary>

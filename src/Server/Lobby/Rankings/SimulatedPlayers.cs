@@ -19,7 +19,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
 
     const int DaysKept = 8;
 
-    /// <summary>The countries with the most players, in descending order.</summary>
+    /// <summary>The countries with the most simulated players, in descending order.</summary>
     static readonly string[] busyCountries =
     [
         "US", "KR", "JP", "TW", "ES", "MX", "CA", "DE", "FR", "IT", "BR", "AU", "NL", "GB", "DO", "VE", "CU", "PA", "CO", "NZ",

@@ -20,7 +20,8 @@ sealed class WorldRankingSnapshot
     public WorldRankingSnapshot(DateTime date, Func<int, string> countryOf, int kept)
     {
         var order = new int[SimulatedPlayers.Population];
-        // The maximum must exceed the number of trophies that players keep at the end of a season.
+        // The trophies of the best player at the end of a season. They must exceed the number that players keep after the season,
+        // because the best players win additional trophies during each season.
         var most = Math.Max(MaxTrophies, kept + (kept / 10));
         for (var i = 0; i < order.Length; i++)
         {
@@ -66,22 +67,24 @@ sealed class WorldRankingSnapshot
     public IEnumerable<int> TeamOf(string country) => PlayersOf(country).Take(TeamSize);
 
     /// <summary>
-    /// Returns the average around which a player's trophies vary from day to day. Players with a lower index have more. The
-    /// averages of the best players are close together, so their order changes often.
+    /// Returns a simulated player's average number of trophies. The player with index 0 has the most. The averages of the best
+    /// players are close together, so daily changes often swap their ranks.
     /// </summary>
     public static double AverageTrophiesOf(int number) =>
         MaxTrophies * Math.Pow(
             1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((SimulatedPlayers.Population + Leaders) / Leaders)), 1.3);
 
     /// <summary>
-    /// Reduces the trophies of the best players, depending on the day of the season. When a season ends, all players keep at most
-    /// <paramref name="kept"/> trophies. The best players gradually win the others back during the next season.
+    /// Reduces the trophies of the best players according to the day of the season. On the first day, they only have the maximum
+    /// that players keep after a season. By the last day, they have gradually won the rest back.
     /// </summary>
     static int AdjustToSeason(int trophies, int kept, DateTime date) => trophies <= kept
         ? trophies
         : kept + ((trophies - kept) * (date.Day - 1) / (DateTime.DaysInMonth(date.Year, date.Month) - 1));
 
-    /// <summary>Returns a player's trophies on a day without the effect of the season. They vary around the average.</summary>
+    /// <summary>
+    /// Returns a player's trophies on a day, which vary around the average. <see cref="AdjustToSeason"/> isn't applied yet.
+    /// </summary>
     static int CalculateTrophies(int number, DateTime date)
     {
         var (seed, strength) = (SimulatedPlayers.Hash(number + 5), AverageTrophiesOf(number));

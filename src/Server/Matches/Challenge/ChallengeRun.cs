@@ -13,7 +13,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     /// <summary>Number of home runs, one to each part of the field, for which the player gets additional time.</summary>
     const int CycleLength = 3;
 
-    /// <summary>Average number of hits on a foul pole or the ballpark's statue for each reward.</summary>
+    /// <summary>One in this many hits on a foul pole or the ballpark's statue earns a reward, at random.</summary>
     const int HitsPerReward = 4;
 
     /// <summary>Shortest possible time from one ball to the next: the wait, the pitch, the swing and the result.</summary>
@@ -22,7 +22,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     /// <summary>Additional time before an attempt is ended, because slow computers may need longer.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(30);
 
-    /// <summary>Maximum length of an attempt, even if the player wins more time. The tolerance is added to it.</summary>
+    /// <summary>Maximum length of an attempt without <see cref="tolerance"/>, even if the player wins more time.</summary>
     static readonly TimeSpan maxLength = TimeSpan.FromMinutes(5);
 
     /// <summary>The best possible home run, which determines the maximum number of points for a ball.</summary>
@@ -53,7 +53,10 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
 
     public bool HasBegun { get; private set; }
 
-    /// <summary>The latest possible end of the attempt. The game clock never shows more time than at the start.</summary>
+    /// <summary>
+    /// The latest time at which the attempt can end if the player's clock is full now. The clock never shows more time than at
+    /// the start of the attempt.
+    /// </summary>
     DateTimeOffset LatestEnd => Earlier(services.Scheduler.Now + fullClock, begin + maxLength) + tolerance;
 
     /// <summary>The maximum number of balls that can have been thrown so far.</summary>
@@ -113,7 +116,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
 
     static DateTimeOffset Earlier(DateTimeOffset one, DateTimeOffset other) => one < other ? one : other;
 
-    /// <summary>Handles a hit on an object. Every hit gets a response, because games don't show hits without one.</summary>
+    /// <summary>Handles a hit on an object. Each hit is answered, because the game only then shows its points.</summary>
     public void HandleObjectHit(ChallengeObjectType type)
     {
         var answer = new ObjectCrashA { ObjectType = type };
@@ -123,7 +126,8 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
             strikes[type] = strikes.GetValueOrDefault(type) + 1;
             score += points.GetObjectPoints(type.Collider);
             GiveReward(placed.GetValueOrDefault(type) ?? DrawSmallReward(type), answer);
-            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // it stays until a hit earns gold
+            // The gold zone, a part of the field with a high reward, stays until a hit earns gold.
+            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0;
             if (!stays && placed.Remove(type))
             {
                 pending.Add(services.Scheduler.After(
@@ -189,8 +193,8 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     }
 }
 
-/// <summary>How much gold players earn in the challenge, before their bonus.</summary>
-/// <param name="Percent">Gold for every 100 points.</param>
-/// <param name="Least">Minimum gold for hitting an object in the ballpark.</param>
-/// <param name="Most">Maximum gold for hitting an ordinary object in the ballpark. The gold zone pays more.</param>
+/// <summary>How much gold players earn in the challenge, before their bonus and the daily limit.</summary>
+/// <param name="Percent">The gold for every 100 points.</param>
+/// <param name="Least">The minimum gold if a hit on an object earns gold.</param>
+/// <param name="Most">The maximum gold for a hit on an object, except for the gold zone, a marked part of the field.</param>
 public readonly record struct ChallengeGoldRates(int Percent, int Least, int Most);

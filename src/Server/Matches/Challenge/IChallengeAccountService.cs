@@ -5,9 +5,7 @@ namespace Server;
 
 public interface IChallengeAccountService
 {
-    /// <summary>
-    /// Charges a player for an attempt. Returns null for a wrong login ID, or if the player can't pay this way.
-    /// </summary>
+    /// <summary>Charges a player for an attempt. Returns null if the login ID is wrong or the player can't start one.</summary>
     ChallengeEntry? Enter(string accountPass, long suid, PriceType payment);
 
     void Refund(long suid, ChallengeEntry entry);

@@ -18,7 +18,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>Maximum time from connecting to a valid login message.</summary>
     static readonly TimeSpan loginTime = TimeSpan.FromSeconds(5);
 
-    /// <summary>Maximum time that a player's login to the lobby is delayed to save the results of abandoned matches.</summary>
+    /// <summary>Maximum delay of a player's lobby login by each match server, to save results of abandoned matches.</summary>
     static readonly TimeSpan savingTimeout = TimeSpan.FromSeconds(2);
 
     /// <summary>Maximum time to wait on shutdown until the players' last messages have been read.</summary>
@@ -122,7 +122,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>Called when a connection has ended. The player may reconnect with a new one.</summary>
     protected abstract void OnDisconnected(ClientConnection client);
 
-    /// <summary>Removes a player from matches that the player was disconnected from. Returns true if there were any.</summary>
+    /// <summary>Removes a disconnected player from their matches for good. Returns false if there were no such matches.</summary>
     protected virtual bool AbandonLostSeats(long suid) => false;
 
     /// <summary>Called when the server closes. Ends all matches, and saves their results or refunds the entrance fees.</summary>
@@ -252,7 +252,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         return true;
     }
 
-    /// <summary>Disconnects silent clients, because the system doesn't report a pulled network cable.</summary>
+    /// <summary>Disconnects clients that send nothing, because the system doesn't report a pulled network cable.</summary>
     IEnumerator<TimeSpan> Sweep()
     {
         while (true)

@@ -69,18 +69,18 @@ sealed class CupMatch(
         End();
     }
 
-    /// <summary>Always false, which gives the player more time to reconnect. The cup continues after the match.</summary>
+    /// <summary>Always false, so that players have the usual time to reconnect and continue the cup after a match.</summary>
     protected override bool IsOverFor(MatchParticipant seat) => false;
 
     /// <summary>
-    /// Cancels the cup for a player who was disconnected through no fault of their own. After the player's first match, the
-    /// current match usually counts as lost instead.
+    /// Handles a player who was disconnected through no fault of their own. If <see cref="CanCancel"/> returns true, the whole
+    /// cup is cancelled. Otherwise, the match counts as lost, unless the cup is over.
     /// </summary>
     protected override void CancelFor(MatchParticipant seat)
     {
         if (!CanCancel() && IsCupOpen())
         {
-            // An excused player gets a draw instead of a defeat. In the final, a draw would pay half of the prize.
+            // Count the match as a defeat. An excused player would get a draw, which pays half of the prize in the final.
             seat.IsExcused = false;
             Settle(seat, statistics: null);
             return;

@@ -5,10 +5,10 @@ namespace Server;
 
 public interface ICupAccountService : IAccountService
 {
-    /// <summary>Removes one ball of the selected kind from the player's account, because it was thrown.</summary>
+    /// <summary>Removes one ball of the selected kind from the player's account, because it was pitched to the player.</summary>
     void ThrowBall(long suid);
 
-    /// <summary>Saves a player's statistics from one match of a cup.</summary>
+    /// <summary>Saves a player's statistics and estimated skill after a match of a cup.</summary>
     GameResultA Count(long suid, BattingSkillRating rating, IGameResultQ? statistics);
 
     /// <summary>Saves the result of a cup and pays the prize, if any. The entrance fee can't be refunded afterwards.</summary>
@@ -16,7 +16,7 @@ public interface ICupAccountService : IAccountService
 
     TimeSpan VideoLength { get; }
 
-    /// <summary>Pays the prize of a cup a second time.</summary>
+    /// <summary>Pays the prize of a cup a second time, as a reward for watching a video.</summary>
     DoubleRewardA DoublePrize(long suid, long prize);
 }
 

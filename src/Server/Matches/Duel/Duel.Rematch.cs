@@ -79,7 +79,7 @@ partial class Duel
             Services.Scheduler.After(Services.RandomDelay(1, 2.5), () => AnswerRematch(other));
     }
 
-    /// <summary>Cancels a rematch that a player left before its announcement arrived. Both players get their fees back.</summary>
+    /// <summary>Cancels a rematch that a player left right after the announcement. Both players get their fees back.</summary>
     void CancelRematch(MatchParticipant leaving)
     {
         foreach (var seat in Seats)
@@ -102,7 +102,7 @@ partial class Duel
     {
         if (Seats.FirstOrDefault(static seat => !seat.IsConnected) is { } gone)
         {
-            // Games don't reconnect after the result of a match, so this player won't come back.
+            // A player's game doesn't reconnect once it has shown the result of a match, so this player won't come back.
             Leave(gone);
             return;
         }

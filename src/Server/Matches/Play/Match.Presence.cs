@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>Handles players who are disconnected, reconnect, or leave.</summary>
 partial class Match
 {
-    /// <summary>Maximum time from the announcement of a match to its start, if it has more than one human player.</summary>
+    /// <summary>Time limit for loading a match with several people. When it ends, the slowest players are removed.</summary>
     static readonly TimeSpan longestLoading = TimeSpan.FromSeconds(60);
 
     /// <summary>The usual time limit for a disconnected player to reconnect.</summary>
@@ -112,7 +112,7 @@ partial class Match
         LeaveTogether([.. Seats]);
     }
 
-    /// <summary>Returns whether the match is finished and the player's result has been saved.</summary>
+    /// <summary>Returns whether a player's result is final and saved. The player then has less time to reconnect.</summary>
     protected virtual bool IsOverFor(MatchParticipant seat) => IsFinished && seat.Result is not null;
 
     /// <summary>Cancels the match for a player, who usually gets the entrance fee back.</summary>
@@ -120,13 +120,13 @@ partial class Match
 
     /// <summary>
     /// Returns whether a player was disconnected at about the same time as all other human players. The servers' computer was
-    /// then probably asleep or offline.
+    /// then probably asleep or offline. Always false if there are no other human players.
     /// </summary>
     bool IsLostWithAll(MatchParticipant seat)
     {
         var others = OthersThan(seat).Where(static other => !other.IsBot && (!other.HasLeft || other.WasLostWithAll)).ToList();
         return !IsFinished && seat is { IsBot: false, HasLeft: false, IsConnected: false } && others.Count > 0
-            // Compare the times of the disconnections, because some players may have reconnected since.
+            // Compare the times, because some players who were disconnected at that moment may have reconnected.
             && others.TrueForAll(other => (other.DisconnectedAt - seat.DisconnectedAt).Duration() < sameMoment);
     }
 
@@ -139,7 +139,7 @@ partial class Match
         CancelFor(seat);
     }
 
-    /// <summary>Returns whether late messages are arriving, which the player may have sent before the match started.</summary>
+    /// <summary>Returns whether late messages are arriving after a pause, perhaps sent before the match was announced.</summary>
     bool IsBackFromSilence(ClientConnection client) =>
         client.SilentUntil > announcedAt && client.LastMessageTime < client.SilentUntil + announcementTime;
 

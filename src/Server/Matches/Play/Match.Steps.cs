@@ -15,7 +15,7 @@ partial class Match
 
     protected bool IsFinished { get; private set; }
 
-    /// <summary>Called when the scores are final. From now on, players can leave without losing.</summary>
+    /// <summary>Called when the scores are final. From now on, players can leave without changing the result.</summary>
     protected abstract void OnFinished();
 
     /// <summary>Creates the message that announces the end of the match.</summary>
@@ -59,7 +59,7 @@ partial class Match
         Services.SaveResult(CreateSaveRequest(seat, statistics), result =>
         {
             if (seat.EntranceFee != entrance)
-                return; // the player has already paid for a rematch, so this result is outdated
+                return; // a rematch has started while the result of the previous match was being saved
             seat.Result = result;
             if (seat.WantsResult)
                 SendResult(seat);

@@ -42,7 +42,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
 
     public DateTimeOffset DisconnectedAt { get; set; }
 
-    /// <summary>Whether the player was disconnected together with all others and didn't come back in time.</summary>
+    /// <summary>Whether the player was disconnected together with all other human players and didn't come back in time.</summary>
     public bool WasLostWithAll { get; set; }
 
     /// <summary>Whether the player has left the match for good.</summary>
@@ -78,7 +78,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
 
     public int ThrownBall { get; private set; }
 
-    /// <summary>Number of balls of each kind that the player has thrown in this match or rematch.</summary>
+    /// <summary>Number of balls of each kind that were pitched to the player in this match or rematch.</summary>
     public Dictionary<int, int> Balls { get; } = [];
 
     /// <summary>Returns whether the player has reached a stage. Always true for bots and players who have left.</summary>
@@ -86,7 +86,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
 
     public void Send(IMessage message) => Connection?.Send(message);
 
-    /// <summary>Returns the ID of the opponent's skill that affects this turn, or 0. Repeated calls return the same ID.</summary>
+    /// <summary>Returns the ID of the opponent's skill that affects this turn, or 0. It stays the same until the pitch.</summary>
     public int StartTurn()
     {
         if (!isInTurn)

@@ -84,7 +84,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     }
 
     /// <summary>Starts a match.</summary>
-    /// <param name="create">Creates the match. Its argument is a callback for when the last human player has left.</param>
+    /// <param name="create">Creates the match. Its argument is a callback to call when the last human player has left.</param>
     internal void Begin(Func<Action, Match> create)
     {
         Match? match = null;
@@ -165,7 +165,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     {
         client.IsEntering = false;
         if (result != Result.OK)
-            DisconnectOthers(client); // closes older connections, which would only be needed for the match
+            DisconnectOthers(client); // the player can't return to the match, so free their older connections
         var answer = Messages.Create<IReconnectA>();
         (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, client.PlayerId, client.RemoteKey);
         client.Send(answer, KeyIndex.Common);

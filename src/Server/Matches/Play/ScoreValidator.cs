@@ -7,18 +7,18 @@ namespace Server;
 /// Limits the points that a player reports in a match. For every hit, it calculates the most points that the ball can have earned
 /// by the rules of the game.
 /// </summary>
-/// <param name="items">IDs of the special balls that the player can throw. Not all protocols say which one was thrown.</param>
+/// <param name="items">IDs of the special balls that the player can choose. Not all protocols say which one was pitched.</param>
 sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark park, IEnumerable<int> items)
 {
-    /// <summary>Shortest possible time from the end of one ball's flight to the next hit, in seconds.</summary>
+    /// <summary>Shortest possible time from one hit to the next, without the flight of the ball, in seconds.</summary>
     const double MinTurn = 2;
 
-    /// <summary>Maximum number of balls that count without a reported hit, because the player was disconnected.</summary>
+    /// <summary>Maximum number of balls that earn points without a reported hit, because the player was disconnected.</summary>
     const int MaxUnseen = 3;
 
     /// <summary>
-    /// Maximum angle between the directions of a ball and of a foul pole that the ball can hit, in degrees. In other directions,
-    /// the ball is assumed to hit the ballpark's landmark.
+    /// If a ball's direction differs by less than this angle from that of a foul pole, in degrees, the ball is assumed to hit the
+    /// pole. Otherwise, it is assumed to hit the ballpark's landmark.
     /// </summary>
     const float PoleAngle = 6;
 
@@ -112,7 +112,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
             return 0;
         earliest = next;
         if (report.ResultType < (int)BallResultType.Homerun)
-            flight.BallCheckResult = BallData.FenceResult.None; // not a home run, so the ball flew less far than calculated
+            flight.BallCheckResult = BallData.FenceResult.None; // the player reported no home run, so don't count one
         if (!flight.IsHomeRun)
         {
             homeruns = keepsStreak ? homeruns : 0;
@@ -133,7 +133,10 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
                 .Sum(static skill => skill.Skill.EffectValue1));
     }
 
-    /// <summary>Calculates the best possible flight of a hit, because not all protocols say which ball was thrown.</summary>
+    /// <summary>
+    /// Calculates the flight of a hit for each ball that the player can have chosen, and keeps the best one. Not all protocols
+    /// say which ball was pitched.
+    /// </summary>
     void FindBestFlight(IHitMessage hit)
     {
         var start = Vector3.Clamp(new(hit.BallPosX, hit.BallPosY, hit.BallPosZ), nearest, farthest);

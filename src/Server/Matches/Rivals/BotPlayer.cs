@@ -32,13 +32,13 @@ sealed class BotPlayer
 
     public MatchParticipant Seat { get; }
 
-    /// <summary>How much better than its own skill the bot has played on average, in skill levels. Can be negative.</summary>
+    /// <summary>Average number of skill levels by which the bot played above its own skill. Negative if below.</summary>
     public float Effort => accuracy.Effort;
 
     /// <summary>How many points the bot is ahead of the human players' average.</summary>
     int Lead => Seat.Score - (int)match.Seats.Where(static seat => !seat.IsBot).Average(static seat => seat.Score);
 
-    /// <summary>Time before the first turn of a match, in seconds.</summary>
+    /// <summary>Average time from the start of a match to the first turn of a bot, in seconds.</summary>
     public static double StartTime => Countdown + 0.5;
 
     /// <summary>Returns the average length of a turn with this ball, in seconds.</summary>
@@ -64,7 +64,7 @@ sealed class BotPlayer
         emoticon?.Dispose();
     }
 
-    /// <summary>Returns the emoticon with which a bot answers another one, or null for no answer.</summary>
+    /// <summary>Returns the emoticon with which a bot answers a player's emoticon, or null for no answer.</summary>
     public static int? DrawAnswer(Random random) => random.NextDouble() >= 0.6 ? null : random.Next(2) == 0 ? Cheer : Wink;
 
     public void AnswerEmoticon()
@@ -73,7 +73,7 @@ sealed class BotPlayer
             Show(emoticon);
     }
 
-    /// <summary>Reacts to another player's hit, sometimes with an emoticon.</summary>
+    /// <summary>Reacts to a human player's hit, sometimes with an emoticon.</summary>
     public void ReactToHit(int resultType)
     {
         var isSpecial = resultType >= (int)EnemyScreenType.CyclingHR;
@@ -92,7 +92,7 @@ sealed class BotPlayer
             var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, services.Tables.GameModifier);
             var ball = batter.SimulateBall(accuracy.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
             match.Show(Seat, Pitch(ball));
-            Seat.Pitch(BallItem.Plain); // an opponent's skill only affects one pitch
+            Seat.Pitch(BallItem.Plain); // also ends the effect of an opponent's skill, which lasts for one pitch
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
             if (ball.HasSwung)
                 match.Show(Seat, match.CreateMessage<IHittingStartA>(Seat));

@@ -5,7 +5,7 @@ public static class RoyaleScoring
 {
     /// <summary>
     /// Gives points to a player and takes them from the others in equal parts. If a player has too few points, the others lose
-    /// more. The last opponent loses points even if the winner already has the maximum score.
+    /// more. If only one opponent is left, that player loses points even if the winner already has the maximum.
     /// </summary>
     /// <param name="scores">The scores of all players, by index. The array is changed.</param>
     /// <param name="most">The maximum score of a player.</param>
@@ -44,7 +44,7 @@ public static class RoyaleScoring
                 receivers += isIn[seat] && scores[seat] < most ? 1 : 0;
             if (receivers == 0)
                 return;
-            // If a player reaches the maximum score, the loop runs again and gives the rest of the points to the others.
+            // Give each player an equal part. If a player reaches the maximum score, the next pass distributes the rest.
             var part = Math.Max(1, scores[leaver] / receivers);
             for (var seat = 0; seat < scores.Length; seat++)
             {

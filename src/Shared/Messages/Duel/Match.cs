@@ -65,7 +65,7 @@ public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>Requests to leave the queue. The server refuses if an opponent has just been found.</summary>
+/// <summary>Requests to leave the queue. The server refuses if an opponent has already been found.</summary>
 [MessagePackObject]
 public class TryLeaveQ() : Protocol(ProtocolId.TryLeaveQ);
 

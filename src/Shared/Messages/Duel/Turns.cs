@@ -42,7 +42,7 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingSt
     [Key(8)] public float ArrivePosZ { get; set; }
     [Key(9)] public int MaterialType { get; set; }
     [Key(10)] public int PredictedHomerunArea { get; set; }
-    [Key(11)] public int StrikeZoneId { get; set; } // not set by players. For bots, PitchingStartA contains a cell from 1 to 9
+    [Key(11)] public int StrikeZoneId { get; set; }
     [Key(12)] public List<int>? EffectEnumIds { get; set; } // effects of skills to show on the batter
     [Key(13)] public int ConsumableBallBasicId { get; set; }
 }
@@ -60,7 +60,7 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
     [Key(8)] public float ArrivePosZ { get; set; }
     [Key(9)] public int MaterialType { get; set; }
     [Key(10)] public int PredictedHomerunArea { get; set; }
-    [Key(11)] public int StrikeZoneId { get; set; }
+    [Key(11)] public int StrikeZoneId { get; set; } // cell of the strike zone from 1 to 9. Only set for pitches to bots
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
     [Key(13)] public int ConsumableBallBasicId { get; set; }
 
@@ -88,12 +88,12 @@ public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittin
 {
     [Key(1)] public int X { get; set; } // direction in whole degrees: 90 is centre field, less is to the right
     [Key(2)] public int Y { get; set; } // elevation in whole degrees
-    [Key(3)] public float V { get; set; } // speed in metres per second
+    [Key(3)] public float V { get; set; } // speed of the hit ball, in metres per second
     [Key(4)] public float BallPosX { get; set; } // x coordinate, in metres, where the bat hit the ball
     [Key(5)] public float BallPosY { get; set; }
     [Key(6)] public float BallPosZ { get; set; }
     [Key(7)] public int EffectCacheId { get; set; }
-    [Key(8)] public int HitSpot { get; set; } // a value of HitSpot
+    [Key(8)] public int HitSpot { get; set; }
     [Key(9)] public bool Liner { get; set; }
     [Key(10)] public int ConsumableBallBasicId { get; set; }
 }

@@ -29,7 +29,7 @@ public class CardEquipReq() : Protocol(ProtocolId.CardEquip), IAccountChangeRequ
     [Key(2)] public int BatterBasicId { get; set; } // card ID of the batter who gets the card
     [Key(3)] public int Position { get; set; } // slot of the card: 1 to 4 for equipment, 0 to 3 for a skill. Not used for batters
     [Key(4)] public int BesBasicId { get; set; } // ID of the card
-    [Key(5)] public int CurrentTutorialStep { get; set; } // 2 (StartBoxOpenEnd) if this is part of the tutorial, otherwise 0
+    [Key(5)] public int CurrentTutorialStep { get; set; } // the player's tutorial step if the tutorial asks for this, otherwise 0
 }
 
 [MessagePackObject]

@@ -23,7 +23,7 @@ public class MaintenanceCheckRes() : ProtocolRes(ProtocolId.MaintenanceCheck)
     [Key(7)] public string? Message { get; set; }
 }
 
-/// <summary>Requests the graphics quality last chosen on this model of device, or a recommended one.</summary>
+/// <summary>Requests the graphics quality that the player last chose on this model of device, or a recommended one.</summary>
 [MessagePackObject]
 public class GraphicsOptionGetReq() : Protocol(ProtocolId.GraphicsOptionGet), IRequest<GraphicsOptionGetRes>
 {

@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Logs in with the account that is stored on this device.</summary>
+/// <summary>Logs in with the account that is stored on this device, or creates a new account.</summary>
 [MessagePackObject]
 public class AuthReq() : Protocol(ProtocolId.Auth), IRequest<AuthRes>, ILoginReq
 {

@@ -1,6 +1,6 @@
 namespace Swingvale;
 
-// These interfaces describe messages that several match protocols have in common. Each protocol implements them with its own IDs
+// These interfaces describe messages that several match protocols have in common. The protocols implement them with their own IDs
 // and fields. Code that works with all protocols uses the interfaces, and creates the messages with MessageFactory.
 
 /// <summary>A message from the server about one of the players.</summary>

@@ -187,7 +187,7 @@ public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
     [Key(2)] public int EmoticonId { get; set; }
 }
 
-/// <summary>A player who is affected by an opponent's skill, with the ID of the skill that protected this player, or 0.</summary>
+/// <summary>The target of an opponent's skill. PassiveId is the target's own skill that gave protection, or 0.</summary>
 [MessagePackObject]
 public class UsePassive
 {

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Xml.Linq;
 using Engine;
 using Server;
 using Swingvale;
@@ -159,6 +160,14 @@ public sealed class PaymentFailureTests : ShopTestBase
     }
 
     [Fact]
+    public void DamagedFileOfPendingPurchases_IsIgnored()
+    {
+        Enter(ShopItemType.Gem);
+        FileObjectManager.Instance.SaveData("till", new OrderWithoutData());
+        Assert.Empty(App.Current.Service<ToyMoneyStore>().PaidPurchases);
+    }
+
+    [Fact]
     public void Purchase_IsPaidAndDeliveredOnceDespiteLostResponse()
     {
         var lost = new HashSet<Type>();
@@ -244,5 +253,12 @@ public sealed class PaymentFailureTests : ShopTestBase
         AdvanceTime(0.1f);
         Assert.Null(Find<DefaultPopupUI>());
         Assert.Equal(StartGems + (hasPaid ? GemsForToyMoney : 0), Load().Jewel);
+    }
+
+    sealed record OrderWithoutData : IFileStorable<OrderWithoutData>
+    {
+        public XElement Write() => new("Till", new XElement("Order"));
+
+        public static OrderWithoutData Read(XElement root) => new();
     }
 }

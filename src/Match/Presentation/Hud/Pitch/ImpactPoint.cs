@@ -9,19 +9,19 @@ public sealed class ImpactPoint : InGameMember
 {
     const float InfoTime = 2.5f, MinPhantomPause = 0.01f, MaxPhantomPause = 0.05f;
 
-    /// <summary>Horizontal and vertical offset of a false ball from the centre, relative to the strike zone's size.</summary>
+    /// <summary>Horizontal and vertical distance of a decoy ball from the strike zone's centre, relative to the zone.</summary>
     const float QuarterPlace = 0.23f;
 
-    /// <summary>Maximum random change of a false ball's offset, relative to the size of the strike zone.</summary>
+    /// <summary>Maximum random change of a decoy ball's position, relative to the size of the strike zone.</summary>
     const float MaxDrift = 0.05f;
 
-    /// <summary>Minimum distance from the player's aim to a false ball, in metres. Closer balls are moved away.</summary>
+    /// <summary>Minimum distance from the player's aim to a decoy ball, in metres. Closer balls are moved or left out.</summary>
     const float BesideCircle = 0.31f;
 
-    /// <summary>Distance from the player's aim below which a false ball is left out, in metres.</summary>
+    /// <summary>Distance from the player's aim below which a decoy ball is left out instead of moved away, in metres.</summary>
     const float InCircle = 0.12f;
 
-    /// <summary>Scales of the first and the last false ball. Each ball is larger than the one before.</summary>
+    /// <summary>Scales of the first and the last decoy ball. Each decoy ball is larger than the one before.</summary>
     const float Smallest = 0.66f, Largest = 1.1f;
 
     /// <summary>Size of the mark where a pitch will arrive.</summary>
@@ -48,7 +48,7 @@ public sealed class ImpactPoint : InGameMember
     public required Label BallType { get; init; }
     public required Label BallSpeed { get; init; }
 
-    /// <summary>False balls that appear around the real ball to distract the batter.</summary>
+    /// <summary>The decoy balls, which come out of the real ball to distract the batter.</summary>
     public required PhantomBallDecoy[] PhantomList { get; init; }
 
     public override void Init()
@@ -161,7 +161,7 @@ public sealed class ImpactPoint : InGameMember
             : circle + (away * (BesideCircle / distance));
     }
 
-    /// <summary>Returns a random position for a false ball in a quarter of the strike zone.</summary>
+    /// <summary>Returns a random position for a decoy ball in the given quarter of the strike zone.</summary>
     Vector3 DecoyPlace(int quarter)
     {
         var area = InGame.StrikeZone.Area;

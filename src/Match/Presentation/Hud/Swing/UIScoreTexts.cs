@@ -15,13 +15,13 @@ public sealed class UIScoreTexts : InGameMember
 
     const float Pause = 1, FadeTime = 0.3f, SlideTime = 0.12f;
 
-    /// <summary>Maximum time between the appearance of the first and the last line, in seconds.</summary>
+    /// <summary>Time in which all lines usually appear, in seconds. The more lines, the faster they follow each other.</summary>
     const float ListTime = 1.3f;
 
     /// <summary>Time that the list stays visible after its last line has appeared, in seconds.</summary>
     const float StayTime = 4.5f;
 
-    /// <summary>Time between two lines in the challenge, and while the list is hidden, in seconds.</summary>
+    /// <summary>Time until the next line is added in the challenge, in seconds. Also used while the list is hidden.</summary>
     const float ShortPause = 0.14f;
 
     /// <summary>Maximum number of visible lines in the challenge. A new line then replaces the oldest one.</summary>
@@ -99,7 +99,6 @@ public sealed class UIScoreTexts : InGameMember
         FitPlate();
     }
 
-    /// <summary>Adjusts the height of the panel to the number of lines.</summary>
     void FitPlate()
     {
         var (strength, top) = (0f, 0f);
@@ -132,7 +131,8 @@ public sealed class UIScoreTexts : InGameMember
         line.Line.Show();
         line.Line.LocalPosition = line.Line.LocalPosition with { Y = 0 };
         line.Line.Alpha = 0;
-        // The first line waits until the points on the banner have stopped counting, so that the two never show different totals.
+        // Outside the challenge, the first line appears when the banner has finished counting up the points. Before that, the
+        // banner and the list would show different numbers.
         line.Line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 || IsChallenge ? SlideTime / 2 : BallScorePanel.CountTime);
         left = StayTime;
     }
@@ -154,7 +154,7 @@ public sealed class UIScoreTexts : InGameMember
     }
 }
 
-/// <summary>A line of the list, with a text and the points at its end.</summary>
+/// <summary>A line in the list of points, with a text on the left and the points on the right.</summary>
 public sealed class ScoreBreakdownLine : Component
 {
     const float Gap = 7;
