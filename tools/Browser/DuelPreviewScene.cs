@@ -79,7 +79,7 @@ static class DuelPreviewScene
         scene.StartCoroutine(Repeat(scene, effect));
     });
 
-    /// <summary>Shows the effects of skills that last a whole turn, such as "Ink" or "BigBat+Glue".</summary>
+    /// <summary>Shows the effects of skills that last a whole turn. Join names with "+", as in "BigBat+Glue".</summary>
     [Scene("Browser/Skill/{batter}_{park}/{skill}")]
     static SceneObject BuildSkill(string batter, string park, string skill) => Build(batter, park, scene =>
     {

@@ -1,4 +1,4 @@
-/// <summary>Packs the game's files for the patch server. This step must come after those that create the files.</summary>
+/// <summary>Packs the game's files for the patch server. This step must come after the steps that create the files.</summary>
 sealed class PatchBuildStep : IBuildStep
 {
     public void Build(ContentBuild build)
@@ -15,7 +15,7 @@ sealed class PatchBuildStep : IBuildStep
                 new(BuildSettings.FileName, 1),
                 $"\"{file}\" belongs to no bundle, so patches can't update it: add its folder to {nameof(BundleNames)}.");
         }
-        // Add the patch list to the game's files. The game uses its dates to ignore patches that are older than the game.
+        // Add the patch list to the game's files. Its file dates let the game ignore patches that are older than the game.
         build.Write(PatchFileList.FileName, File.ReadAllBytes(Path.Combine(output, PatchFileList.FileName)));
     }
 }

@@ -36,7 +36,7 @@ if (kind is [var name])
     new ExpansionFileWriter(Path.Combine(output, "..", PublishedPatches.FolderName), build.Settings.WithKind(name)).Write();
 return 0;
 
-// Two builds in the same checkout would overwrite each other's temporary files.
+// Waits until no other build is running, because the builds would overwrite each other's temporary files.
 static FileStream WaitForOtherBuilds(string output)
 {
     Directory.CreateDirectory(output);

@@ -25,7 +25,7 @@ static class PlayerActivityDetector
     };
 
     /// <summary>
-    /// Returns the kind of match to which the current lobby screen belongs, for example as its result, or null.
+    /// Returns the kind of match that the current lobby screen prepares or shows the result of, or null for other screens.
     /// </summary>
     static string? OfScreen(SceneRunner scenes) =>
         scenes.Get<LobbyBattlePopupUI>() is not null ? "duel"

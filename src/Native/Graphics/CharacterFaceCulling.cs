@@ -3,7 +3,7 @@ using Engine;
 
 namespace Native;
 
-/// <summary>The half of a face's eyes, eyebrows and cheeks that is drawn.</summary>
+/// <summary>The part of a character's eyes, eyebrows and cheeks that is drawn.</summary>
 enum VisibleCharacterFaceSide { Both, Left, Right }
 
 /// <summary>Hides the far half of a face in profile. Otherwise, parts of the far eye would be visible beside the nose.</summary>
@@ -12,7 +12,7 @@ static class CharacterFaceCulling
     /// <summary>Cosine of the angle between face and camera below which the face counts as a profile.</summary>
     const float Profile = 0.55f;
 
-    /// <summary>Returns the half of a face that is visible from a position.</summary>
+    /// <summary>Returns which half of a face to draw, or both halves if the camera doesn't see the face in profile.</summary>
     /// <param name="vertices">The vertices of the face in the figure's current pose.</param>
     /// <param name="eye">The position of the camera in the figure's local space.</param>
     public static VisibleCharacterFaceSide GetVisibleHalf(Mesh face, ReadOnlySpan<MeshSkinner.Vertex> vertices, Vector3 eye)
@@ -30,7 +30,7 @@ static class CharacterFaceCulling
             : VisibleCharacterFaceSide.Left;
     }
 
-    /// <summary>Returns the triangles of a face sorted by halves, so that each half can be drawn alone.</summary>
+    /// <summary>Sorts the triangles of a character's face: first the left half, then the right half.</summary>
     /// <param name="right">The index at which the right half begins.</param>
     public static ushort[] Sort(Mesh face, out int right)
     {

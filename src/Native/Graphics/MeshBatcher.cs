@@ -3,14 +3,14 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Meshes that are drawn with one call: several instances of the same mesh, or one character in its pose.</summary>
+/// <summary>Meshes that are drawn together: instances of the same rigid mesh, or a single mesh that moves with bones.</summary>
 struct MeshBatch
 {
     public MeshBuffer Buffer;
     public int FirstInstance;
     public int InstanceCount;
 
-    /// <summary>The index of the first vertex that was moved by bones, or a negative number for rigid meshes.</summary>
+    /// <summary>The position of the mesh in <see cref="MeshSkinner.Vertices"/>, or a negative number for rigid meshes.</summary>
     public int FirstSkinnedVertex;
     public VisibleCharacterFaceSide Half;
     public MeshShading Shading;

@@ -21,12 +21,14 @@ sealed unsafe class MeshBuffer : IDisposable
     readonly uint attributes;
     readonly Mesh mesh;
 
-    /// <summary>The position in the index buffer at which the triangles of the right half of a character's face begin.</summary>
+    /// <summary>
+    /// The position of the right half of a character's face in the index buffer. The halves can be drawn separately.
+    /// </summary>
     readonly int rightHalf;
 
     /// <summary>
     /// The simplified triangles for a character's shadow, which are calculated on a worker thread because that takes a while.
-    /// Null for other meshes, whose shadows are rare and only calculated when they are drawn.
+    /// Null for other meshes, whose shadows are calculated when they are first drawn.
     /// </summary>
     readonly Task<ushort[]>? shadow;
     int? shadowCount;
@@ -148,7 +150,7 @@ sealed unsafe class MeshBuffer : IDisposable
     }
 }
 
-/// <summary>The data of one instance when several instances of a mesh are drawn with one call.</summary>
+/// <summary>The data of one instance of a mesh. Several instances can be drawn with one call.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct MeshInstance
 {

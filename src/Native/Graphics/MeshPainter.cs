@@ -35,7 +35,7 @@ sealed unsafe class MeshPainter : IDisposable
 
     public bool HasShadows { get; set; } = true;
 
-    /// <summary>The part of a render target that the most recently drawn view may cover. The rest is transparent.</summary>
+    /// <summary>The area of the target picture that the last view may cover. The rest of the picture is transparent.</summary>
     public OpaqueArea CoveredArea { get; private set; }
 
     public void NextFrame() => meshes.NextFrame();

@@ -53,12 +53,12 @@ sealed unsafe class Renderer : IDisposable
         set => meshes.HasShadows = value;
     }
 
-    /// <summary>Loads a picture in the background. Can be called on any thread.</summary>
+    /// <summary>Starts to load a large picture in the background. Can be called on any thread.</summary>
     public void Prepare(Picture picture) => textures.Prepare(picture);
 
     public void FreeUnusedPictures() => textures.FreeUnused();
 
-    /// <summary>Discards the pictures that are reused between frames, because their contents may have been lost.</summary>
+    /// <summary>Makes the next frame draw everything again, because cached pictures may have lost their contents.</summary>
     public void Invalidate()
     {
         screens.Invalidate();
@@ -89,7 +89,7 @@ sealed unsafe class Renderer : IDisposable
         {
             var target = view.Target is null ? world : textures.FindTarget(view.Target);
             if (target == world && last != world)
-                overlay.Draw(frame.Screens, main); // software rendering uses other threads while this one prepares the world
+                overlay.Draw(frame.Screens, main); // software rendering draws this on other threads while the world is prepared
             DrawView(view, target, isFirst: target != last);
             last = target;
             if (view.Target is not null)
@@ -119,7 +119,7 @@ sealed unsafe class Renderer : IDisposable
     {
         if (picture is null)
             return;
-        if (isFirstShake) // moves one frame by a pixel, to make the driver compile its code for shaking in advance
+        if (isFirstShake) // moves one frame by a pixel, so that the driver needn't compile code when the picture first shakes
             (shake, isFirstShake) = (Vector2.UnitX, false);
         OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, picture.Frame);
         OpenGl.BindFramebuffer(OpenGl.DrawFramebuffer, 0);

@@ -3,8 +3,8 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Draws the screens in front of the 3D world, which changes in each frame. Screens contain hundreds of letters and small
-/// pictures that rarely change, so they are kept in a transparent picture.
+/// Draws the screens in front of the 3D world. The world changes in each frame, but most of the letters and small pictures on the
+/// screens don't. The screens are therefore kept in a transparent picture, which is drawn over the world.
 /// </summary>
 sealed class ScreenOverlay(QuadPainter painter, ScreenPainter screens) : IDisposable
 {

@@ -26,7 +26,7 @@ sealed unsafe class TextureCache : IDisposable
     /// <summary>Minimum number of pixels of a picture that is prepared in advance. Smaller pictures load fast enough.</summary>
     const int MinPixelsToPrepare = 10_000;
 
-    /// <summary>Number of pixels of prepared pictures that are uploaded per frame.</summary>
+    /// <summary>Approximate maximum number of pixels of prepared pictures that are uploaded per frame.</summary>
     const int PixelsPerFrame = 500_000;
 
     sealed class Loaded
@@ -182,7 +182,7 @@ sealed unsafe class TextureCache : IDisposable
         }
     }
 
-    /// <summary>Returns whether two thirds of a picture's width and height are enough pixels for the window.</summary>
+    /// <summary>Returns whether a picture is sharp enough for the window at two thirds of its width and height.</summary>
     bool IsReducedEnough(Picture picture) => picture.PixelsPerUnit * 2 / 3 * ScreenSpace.Height >= Lines * Spare;
 
     /// <summary>Replaces reduced pictures by full-size versions after the window has become larger, one at a time.</summary>

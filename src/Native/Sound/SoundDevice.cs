@@ -89,7 +89,7 @@ sealed unsafe class SoundDevice
         while (!closing.Wait(3 * second));
     }
 
-    /// <summary>Selects the drivers that SDL tries. Returns false if PulseAudio has no output device.</summary>
+    /// <summary>Sets SDL's sound drivers. Returns false if SDL can't play, because PulseAudio has no output device.</summary>
     public static bool ChooseDriver()
     {
         if (!OperatingSystem.IsLinux())
@@ -111,9 +111,9 @@ sealed unsafe class SoundDevice
     }
 
     /// <summary>
-    /// Starts SDL's sound system, and returns whether this worked. SDL looks for new devices on a thread that normally has the
-    /// lowest priority. On a busy computer, this thread could block the sound for more than a second. The hint lets it keep the
-    /// high priority of the current thread.
+    /// Starts SDL's sound system, and returns whether this worked. SDL looks for new devices on a separate thread, which normally
+    /// has the lowest priority. On a busy computer, it could block the sound for more than a second. The policy "rr" lets it keep
+    /// the high priority of the current thread.
     /// </summary>
     static bool Initialize()
     {
@@ -156,9 +156,9 @@ sealed unsafe class SoundDevice
     }
 
     /// <summary>
-    /// Returns whether the device still exists. SDL only reports that a device is gone when the system names another one that can
-    /// be opened. Therefore, this method looks for the device's name in the list of devices. If one of several devices with this
-    /// name disappears, it may be the current one, so the result is false.
+    /// Returns whether the device still exists. SDL doesn't always report that a device is gone, so this method looks for the
+    /// device's name in the list of devices. If several devices have this name and one of them disappears, the result is also
+    /// false, because the missing device may be the current one.
     /// </summary>
     bool IsConnected()
     {

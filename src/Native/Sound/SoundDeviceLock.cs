@@ -14,7 +14,7 @@ static class SoundDeviceLock
     static readonly Lock gate = new();
     static long lastChange;
 
-    /// <summary>Runs an action that starts or stops the sound.</summary>
+    /// <summary>Holds the lock while an action starts or stops the sound.</summary>
     public static void Change(Action change)
     {
         Volatile.Write(ref lastChange, Stopwatch.GetTimestamp());
@@ -23,8 +23,8 @@ static class SoundDeviceLock
     }
 
     /// <summary>
-    /// Prepares reading the window's events from SDL. Returns false while the sound is being started or stopped. The events must
-    /// then wait for the next frame.
+    /// Returns whether events can be read from SDL now. While the sound is being started or stopped, they must wait for the next
+    /// frame, because SDL could crash. Call <see cref="EndEvents"/> after reading.
     /// </summary>
     public static bool TryBeginEvents() =>
         gate.TryEnter() || Stopwatch.GetElapsedTime(Volatile.Read(ref lastChange)) > timeout;

@@ -15,8 +15,8 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     const int MaxVoices = 64;
 
     /// <summary>
-    /// Time in seconds by which a sound may end late. On a busy computer, it may start late, and its end would be cut off
-    /// otherwise.
+    /// Additional time in seconds before a sound is stopped. On a busy computer, a sound may start late, and its end would be cut
+    /// off otherwise.
     /// </summary>
     const float MaxDelay = 0.3f;
 

@@ -121,8 +121,8 @@ sealed unsafe class GlyphRasterizer : IDisposable
     }
 
     /// <summary>
-    /// Calculates the squared distances to the letter along a line of pixels. Each pixel gets the lowest sum of another pixel's
-    /// value and the squared number of steps to it. This is the lower envelope of one parabola per pixel.
+    /// Updates the squared distances between the letter and the pixels of a row or column. This is one pass of a distance
+    /// transform, which calculates the lower envelope of one parabola per pixel.
     /// </summary>
     void Spread(int start, int stride, int count)
     {

@@ -250,7 +250,7 @@ sealed unsafe class GameWindow : IDisposable
             : (options.Width, options.Height);
     }
 
-    /// <summary>Returns the largest size that fits the screen, with the same aspect ratio. The size is never increased.</summary>
+    /// <summary>Reduces a size to fit the screen, and keeps its aspect ratio. A size that already fits isn't changed.</summary>
     static (int Width, int Height) Fit(int width, int height, float screenWidth, float screenHeight)
     {
         var scale = Math.Min(screenWidth / width, screenHeight / height);

@@ -36,7 +36,7 @@ sealed class AchievementGoalsValidator : IContentValidator
 
     static bool IsMoney(Reward_Type reward) => reward is Reward_Type.Gold or Reward_Type.Jewel;
 
-    /// <summary>Returns whether a ballpark belongs to a mode that counts towards goals.</summary>
+    /// <summary>Returns whether a ballpark is enabled and belongs to a mode that counts towards goals.</summary>
     static bool IsOfMatches(BaseballStadium park) => park.Enable && (StadiumType)park.StadiumType
         is StadiumType.Pvp or StadiumType.Tournament or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
 

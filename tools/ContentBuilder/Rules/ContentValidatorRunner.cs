@@ -50,7 +50,7 @@ static class ContentValidatorRunner
             }
             catch (Exception e)
             {
-                firstError ??= e; // usually the result of a content error, so it is only thrown if no rule reports one
+                firstError ??= e; // usually caused by a content error, so it is only thrown if no content error is reported
             }
         }
         if (firstError is not null && content.IsValid)

@@ -25,7 +25,7 @@ sealed class DuplicateRowsValidator : IContentValidator
         }
     }
 
-    /// <summary>Returns the values of dependent rows, such as a card's levels or a skill's effects.</summary>
+    /// <summary>Returns values from other tables that belong to a row, such as a card's levels or a skill's effects.</summary>
     static IEnumerable<string> BelongingTo(SourceRow owner, TableFile table, TableFile[] tables) =>
         owner.Name is null ? [] : tables.Where(other => other != table).SelectMany(other => other.Source)
             .Where(row =>

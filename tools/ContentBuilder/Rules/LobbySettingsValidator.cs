@@ -2,7 +2,7 @@
 sealed class LobbySettingsValidator : IContentValidator
 {
     /// <summary>
-    /// Number of card grades, and also of the kinds of boxes in a ballpark. Some settings need a value for each of them.
+    /// Number of probabilities in BoxPercent, for the reward boxes of a ballpark, and in CardPercent, for the card grades.
     /// </summary>
     const int Steps = 5;
 

@@ -1,7 +1,7 @@
 /// <summary>Checks the number and order of a new player's missions, and that their texts match the required counts.</summary>
 sealed class MissionsValidator : IContentValidator
 {
-    /// <summary>Numbers as they are written at the beginning of mission titles.</summary>
+    /// <summary>Numbers as they are written in the texts of missions.</summary>
     static readonly string[] numbers = ["", "A", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine", "Ten"];
 
     public void Check(LoadedContent content)

@@ -9,7 +9,7 @@ sealed class NumberRangesValidator : IContentValidator
 
     public void Check(LoadedContent content)
     {
-        var tables = content.Sources.Where(static table => table.Name != nameof(GameModifier)); // tuning values can have any size
+        var tables = content.Sources.Where(static table => table.Name != nameof(GameModifier)); // its values can be negative
         foreach (var row in tables.SelectMany(static table => table.Rows))
         {
             foreach (var entry in row.Entries)

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using SwingvaleTable;
 
-/// <summary>Checks that no texts or product names are missing, and that every language has forbidden words.</summary>
+/// <summary>Checks that no texts or product names are missing, and that every language has a list of forbidden words.</summary>
 sealed class RequiredTextsValidator : IContentValidator
 {
     /// <summary>Columns that may be empty, because not every row needs these texts.</summary>

@@ -41,7 +41,7 @@ sealed class ShopPricesValidator : IContentValidator
         }
     }
 
-    /// <param name="before">The regular price, which is shown beside a reduced price.</param>
+    /// <summary>Checks the price of an offer, and the regular price that is shown beside a reduced one.</summary>
     static void CheckPrice(LoadedContent content, object offer, PriceType type, float price, float before)
     {
         var isToyMoney = type == PriceType.Cash;
@@ -95,9 +95,7 @@ sealed class ShopPricesValidator : IContentValidator
         content.Tables.ShopBasicTable.Container.Where(row => row.Enable && row.ProductType == (int)money && row.PriceValue > 0)
             .Min(row => MathF.Ceiling(amount / row.ProductValue) * row.PriceValue);
 
-    /// <summary>
-    /// Returns the price of an amount of balls, with the discount for the largest pack that doesn't contain more balls.
-    /// </summary>
+    /// <summary>Returns the price of an amount of balls, including the shop's discount for large amounts.</summary>
     static float PriceOfBalls(LoadedContent content, int ball, int count)
     {
         if (content.Server.BallPrices.Item(ball) is not { } price)

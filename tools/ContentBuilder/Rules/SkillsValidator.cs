@@ -47,7 +47,7 @@ sealed class SkillsValidator : IContentValidator
     }
 
     /// <summary>Returns whether an effect of a passive skill does anything in matches.</summary>
-    /// <param name="sent">The effects that opponents can send. Passive skills may weaken them.</param>
+    /// <param name="sent">The effects of all skills that aren't passive. Passive skills can protect against them.</param>
     static bool Acts(SkillBasic skill, SkillEffect row, HashSet<(bool IsBall, int Type)> sent)
     {
         var passive = new Passive(new Skill(), skill, [row]);

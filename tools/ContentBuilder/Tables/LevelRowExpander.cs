@@ -15,7 +15,7 @@ sealed class LevelRowExpander(ContentBuild build, TableRowNames names, LevelCost
     public void ExpandEquipment(TableFile equipment, TableFile cards) => Expand(equipment, cards,
         new("EquipBasicId", "EquipCardLevelUpInfo", (card, level) => card * 100 + level, "EquipUpgradeCard", "EquipUpgradeGold"));
 
-    /// <summary>Adds the levels of skills. The IDs have room for 20 levels per skill.</summary>
+    /// <summary>Creates a table row for each level of each skill. The row IDs leave room for 20 levels per skill.</summary>
     public void ExpandSkills(TableFile skills, TableFile cards) => Expand(skills, cards,
         new(
             "SkillBasicId", "SkillLv", (card, level) => 220000 + 20 * (card - 210001) + level, "SkillUpgradeCard",

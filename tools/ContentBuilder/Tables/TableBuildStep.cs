@@ -34,8 +34,7 @@ sealed class TableBuildStep : IBuildStep
         foreach (var language in SysMessageTable.Languages)
             files.Add(SysMessageTable.GetPath(language), texts.ToBytes(build, language));
 
-        // The rules can only be checked if all tables are complete. Missing names don't count, because other IDs are used in
-        // their place.
+        // Only check the rules if all tables are complete. Unknown names are no obstacle, because other IDs replace them.
         var isWhole = build.Problems.Count == before;
         foreach (var (place, text) in names.Missing)
             build.Report(place, text);

@@ -3,7 +3,7 @@ using System.Text;
 using G.Util;
 using Tamrik;
 
-/// <summary>Writes the platform's texts for each language, in the order of <see cref="StringTag"/>.</summary>
+/// <summary>Writes the texts of content/texts/platform.json for each language, in the order of <see cref="StringTag"/>.</summary>
 sealed class PlatformTextBuildStep : IBuildStep
 {
     const string Source = "texts/platform.json";
