@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// The list of players on this computer, which replaces an online sign-in service. Players sign in without a password. It signs a
-/// code for the chosen player, which the servers verify.
+/// The list of players on this computer, which replaces an online sign-in service. Players choose their name instead of entering
+/// a password. The list then creates a signed code for the chosen player, which the servers verify.
 /// </summary>
 public sealed class LocalPlayerList
 {
@@ -25,7 +25,7 @@ public sealed class LocalPlayerList
     {
         (this.save, this.clock) = (save ?? (static _ => { }), clock ?? TimeProvider.System);
         string[] lines = [.. savedLines ?? []];
-        // Skip unreadable lines and duplicates. They occur if both copies of the file are damaged, because both are then read.
+        // Skip lines that contain no player, and duplicates. If both copies of the file are damaged, the lines of both are read.
         players.AddRange(lines.Select(ReadPlayer).OfType<LocalPlayer>().DistinctBy(static player => player.Id));
         key = lines.Select(ReadKey).OfType<byte[]>().FirstOrDefault() ?? RandomNumberGenerator.GetBytes(KeyLength);
     }

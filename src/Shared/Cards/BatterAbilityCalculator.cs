@@ -5,7 +5,7 @@ using SwingvaleTable;
 /// <param name="AddHitAreaDiameter">The amount that the equipment adds to the diameter of the hit area, in metres.</param>
 public readonly record struct BatterAbilities(int Power, int Impact, int Contact, int BallflightTime, float AddHitAreaDiameter);
 
-/// <summary>Calculates the abilities and skills of batter cards.</summary>
+/// <summary>Combines the abilities and skills of a batter with those of the equipment and skill cards.</summary>
 public static class BatterAbilityCalculator
 {
     extension(BatterBasic card)

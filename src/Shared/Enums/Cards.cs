@@ -1,7 +1,7 @@
 public enum BatterPoseType { None, Right_Batter, Left_Batter, End }
 public enum EquipType { None, Bat, Accessory, Goggles, Hat, End }
 
-/// <summary>The grades of cards as used in the tables. The numbers match those of <see cref="Swingvale.GradeType"/>.</summary>
+/// <summary>The grades of cards as used in the tables. <see cref="Swingvale.GradeType"/> has the same numbers.</summary>
 public enum GradeType { None, Normal, Minor, Major, Allstar, Legend, End }
 
 /// <summary>How players get a type of ball. These are the values of <c>KeepType</c> in the table of balls.</summary>

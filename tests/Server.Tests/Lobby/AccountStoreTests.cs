@@ -4,10 +4,10 @@ using Server;
 
 public sealed class AccountStoreTests
 {
-    /// <summary>Makes <see cref="Damage"/> change a byte of an account.</summary>
+    /// <summary>An argument for the method <see cref="Damage"/>, which then damages the data of an account.</summary>
     const double InAccount = 1;
 
-    /// <summary>Makes <see cref="Damage"/> change a byte of the list of columns.</summary>
+    /// <summary>An argument for the method <see cref="Damage"/>, which then damages the definition of a table.</summary>
     const double InSchema = 2;
 
     static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
@@ -50,7 +50,7 @@ public sealed class AccountStoreTests
         });
     }
 
-    /// <summary>The number is saved with the next new player. Opening the file must not fail if the disk is full.</summary>
+    /// <summary>Opening a file must not write the new setting to it, because this would fail if the disk is full.</summary>
     [Fact]
     public void FirstPlayerIdSetting_AppliesToExistingAccountFile()
     {
@@ -68,7 +68,7 @@ public sealed class AccountStoreTests
         Assert.Equal((5_000_002, 100_001), (next.Create("next", "next", New), next.FindByPass("old")));
     }
 
-    /// <summary>A power cut while the file is written can remove any part of its end.</summary>
+    /// <summary>A power cut while the file is written can cut off its end at any point.</summary>
     [Fact]
     public void TruncatedAccountFile_IsRestoredFromBackup()
     {
@@ -88,7 +88,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>The message must show the date in our calendar even if the computer uses another one.</summary>
+    /// <summary>The message must show the date of the Gregorian calendar, even if the computer uses another calendar.</summary>
     [Fact]
     public void MessageAboutRestoredBackup_ShowsTheBackupsDate()
     {
@@ -271,8 +271,8 @@ public sealed class AccountStoreTests
     }
 
     /// <summary>
-    /// If an earlier version opens a newer file, it deletes properties that it doesn't know. The format number prevents this.
-    /// After adding a property, raise the number and update both values here.
+    /// An earlier version of the game would delete properties that it doesn't know, so it refuses files with a higher format
+    /// number. After adding a property, raise <see cref="AccountDatabase.Format"/> and update both numbers in this test.
     /// </summary>
     [Fact]
     public void AddingAnAccountProperty_RequiresANewFormatVersion()
@@ -358,7 +358,7 @@ public sealed class AccountStoreTests
         Assert.Equal((monday, suid), (restored.LastRepair!.From, restored.FindByPass("pass")));
     }
 
-    /// <summary>After a crash, a journal of changes remains. It must not be applied to a file copied from elsewhere.</summary>
+    /// <summary>After a crash, SQLite's journal remains. It must not change a file that was copied from elsewhere.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -400,7 +400,10 @@ public sealed class AccountStoreTests
         new AccountStore(file).Dispose();
     }
 
-    /// <summary>SQLite needs shared memory, which some network drives lack. This test replaces it with a device.</summary>
+    /// <summary>
+    /// SQLite uses a file as shared memory, which some network drives don't support. To simulate this, the test replaces the file
+    /// with /dev/null.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -525,8 +528,8 @@ public sealed class AccountStoreTests
         using var store = new AccountStore(":memory:");
         var suid = store.Create("pass", "here", New)!.Value;
         Parallel.For(0, 100, _ => store.Change(suid, Play));
-        // The parallel changes may have run one by one. To force a conflict, make a second change within the first one.
         var isMet = false;
+        // The parallel changes may have run one by one. To force a conflict, make a second change within the first one.
         store.Change(suid, account =>
         {
             if (!isMet)
@@ -543,7 +546,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>The game repeats a request if the response was lost. Once the account is used, this must fail.</summary>
+    /// <summary>If the response is lost, the game requests the account again. This must fail after its first use.</summary>
     [Fact]
     public void RetriedAccountCreation_DoesNotCreateSecondAccount()
     {

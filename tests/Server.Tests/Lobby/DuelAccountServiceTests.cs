@@ -293,7 +293,7 @@ public sealed class DuelAccountServiceTests : IDisposable
         }
     }
 
-    /// <summary>The servers stop when the host closes the game. Without this rule, hosts could avoid every defeat.</summary>
+    /// <summary>Closing the host's game stops the servers. If this always refunded duels, hosts would never lose.</summary>
     [Theory]
     [InlineData(false, 0, 0, 1, 2)]
     [InlineData(true, 0, 0, 0, 0)]

@@ -4,7 +4,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that manipulated games can't claim rewards too often, too early or below their price.</summary>
+/// <summary>Tests that manipulated games can't claim rewards too often or too early, or buy goods below their price.</summary>
 public sealed class RewardLimitTests : IDisposable
 {
     /// <summary>Types of requests that give the player nothing.</summary>

@@ -209,7 +209,7 @@ static class RewardLimits
 /// <summary>Provides times and amounts that either meet a reward's condition, or miss it by some minutes or items.</summary>
 sealed class RewardConditions(DateTimeOffset now, int missing, ShopProductListGetRes shop)
 {
-    /// <summary>Whether the tested reward has used one of these times or amounts.</summary>
+    /// <summary>Whether the tested reward depends on a time or an amount.</summary>
     public bool IsUsed { get; private set; }
 
     public DateTimeOffset Now => now;

@@ -132,7 +132,7 @@ public sealed class SeasonTests : IDisposable
         }
     }
 
-    /// <summary>If a player ties with a simulated member of the national team, the player gets the place.</summary>
+    /// <summary>The best players of a country are its national team. In a tie, a real player precedes a simulated one.</summary>
     [Fact]
     public async Task NationalTeam_IncludesPlayerTiedInTrophiesWithLastMember()
     {
@@ -151,7 +151,7 @@ public sealed class SeasonTests : IDisposable
             player.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "KR" });
     }
 
-    /// <summary>At the start of a season, all players lose trophies above the last ballpark's maximum.</summary>
+    /// <summary>In one ballpark, players can exceed the maximum of trophies. The next season removes the excess.</summary>
     [Fact]
     public async Task NewWorldSeason_ReducesAllTopPlayersToTheSameTrophies()
     {
@@ -369,6 +369,6 @@ public sealed class SeasonTests : IDisposable
         return (await player.Load()).Player!.Trophy;
     }
 
-    /// <summary>Advances the clock by this time and one more minute.</summary>
+    /// <summary>Advances the clock by a time span, and by one more minute to make sure that a season has ended.</summary>
     void Sleep(TimeSpan time) => fixture.Clock.Advance(time + TimeSpan.FromMinutes(1));
 }

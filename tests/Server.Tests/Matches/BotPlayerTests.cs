@@ -8,7 +8,7 @@ using SwingvaleTable;
 /// <summary>Simulates many duels against bots, without sockets or real time.</summary>
 public class BotPlayerTests
 {
-    // Duration in seconds of a turn with a home run, from the wait before the pitch to the end of the turn.
+    // The duration of a turn in seconds, by its result. It includes the wait before the pitch.
     const double HomerunTurn = 7.2;
     const double HitTurn = 6.2;
     const double FoulTurn = 4.6;

@@ -396,7 +396,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(host.PlayerId, guest.Last<Disconnected>()?.PlayerId);
     }
 
-    /// <summary>The server must answer each message of the waiting game, which would otherwise report an error.</summary>
+    /// <summary>The server must also answer repeated messages. Otherwise, the waiting player's game reports an error.</summary>
     [Fact]
     public void Player_WaitsOnlyBrieflyForDisconnectedOpponent()
     {

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Simulates the accounts of players. An account only contains gold.</summary>
+/// <summary>Simulates the accounts of players. Stores only their gold and the results of their matches.</summary>
 sealed class FakeAccountService : IDuelAccountService, IRoyaleAccountService, ICupAccountService
 {
     public const string Pass = "open";

@@ -86,7 +86,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>After a rematch is confirmed, the opponent may have loaded the ballpark, so the match continues.</summary>
+    /// <summary>The opponent may already have loaded the ballpark. The rematch then starts, and the opponent wins.</summary>
     [Fact]
     public void LeavingAfterARematchIsConfirmed_CountsAsDefeat()
     {

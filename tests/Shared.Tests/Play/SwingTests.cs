@@ -152,7 +152,7 @@ public class SwingTests
         Assert.Equal(reason, HitLaunchCalculator.GetMissedHomeRunReason(swing, ball));
     }
 
-    /// <summary>The displayed rating also depends on the flight of the ball, not only on the swing.</summary>
+    /// <summary>The rating displayed after a hit, such as "Perfect", also depends on the flight of the ball.</summary>
     [Theory]
     [InlineData(38, 44, HitSpot.PERFECT)]
     [InlineData(20, 42, HitSpot.GOOD)]
@@ -179,7 +179,7 @@ public class SwingTests
         Assert.Equal(spot, swing.Spot);
     }
 
-    /// <summary>A ball hit early starts in front of home plate, so it can stay fair in the direction of a foul.</summary>
+    /// <summary>A ball hit in front of home plate can stay fair at an angle slightly beyond that of the foul line.</summary>
     [Fact]
     public void HomeRunJustInsideTheLeftPole_CountsAsAHitToTheLeft()
     {

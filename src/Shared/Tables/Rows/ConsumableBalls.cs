@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A type of ball that players can select. Most types are used up.</summary>
+/// <summary>A type of ball that players can select. Balls of most types can only be thrown once.</summary>
 [MessagePackObject]
 public class ConsumableBallBasic
 {
