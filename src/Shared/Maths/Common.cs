@@ -4,7 +4,7 @@
 /// </summary>
 public static partial class Common
 {
-    /// <summary>The default flight time per frame, in seconds. Balls that leave the bat get their own value.</summary>
+    /// <summary>The simulated time per frame for deflected balls, in seconds. Batted balls use another value.</summary>
     public const float FlightFrameTime = 0.035f;
 
     /// <summary>The duration of a physics step in seconds, as in the engine. Balls advance by one frame per step.</summary>

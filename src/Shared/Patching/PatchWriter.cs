@@ -8,7 +8,7 @@ public sealed class PatchWriter(string content, string output, string key)
     /// <summary>The name of the only set of patches.</summary>
     public const string SetName = "base";
 
-    /// <summary>Writes the patches. Returns the files that belong to no bundle and are therefore missing.</summary>
+    /// <summary>Writes the patches. Returns the files that they don't contain, because these files belong to no bundle.</summary>
     public IReadOnlyList<string> Write()
     {
         var files = Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories)
@@ -68,7 +68,7 @@ public sealed class PatchWriter(string content, string output, string key)
         }
         catch (InvalidDataException)
         {
-            return []; // without a readable old list, all bundles are archived again
+            return []; // the old patch list is damaged, so no old archives can be kept
         }
     }
 

@@ -8,8 +8,8 @@ using G.Util;
 /// <param name="folder">The folder with the patches.</param>
 /// <param name="unpackedFolder">The folder for the files that the servers need. They are unpacked from the patches.</param>
 /// <param name="initialFolder">
-/// The folder with the files of a small build, which downloads all others, or null. Patches that are too old for these files are
-/// refused.
+/// The folder with the program's own files, if it came without most of them and downloads the rest. Otherwise null. Patches that
+/// are too old for these files are refused.
 /// </param>
 public sealed class PublishedPatches(string folder, string unpackedFolder, string key, string? initialFolder = null)
 {
@@ -53,7 +53,7 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
     /// <summary>Checks the patches and unpacks the files that the servers need, unless this was done before.</summary>
     /// <returns>Returns the folder with the unpacked files.</returns>
     /// <exception cref="DamagedPatchException">Thrown if the patches are incomplete, damaged or too old for the game.</exception>
-    /// <exception cref="StorageException">Thrown if the disk is full or write-protected.</exception>
+    /// <exception cref="StorageException">Thrown if files can't be written, for example because the disk is full.</exception>
     public string Open()
     {
         try
@@ -87,8 +87,8 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
     byte[] ReadList() => File.ReadAllBytes(Path.Combine(patchFolder, PatchFileList.FileName));
 
     /// <summary>
-    /// Returns whether patches are too old for a small build. They would lack some of its texts and values. Patches with an older
-    /// date are accepted if their content is the same. A folder without a patch list counts as too old.
+    /// Returns whether patches are too old for a program that came without most of its files. Such patches would lack some texts
+    /// and values. Patches with an older date are accepted if their content is the same. A missing patch list counts as too old.
     /// </summary>
     bool IsOutdated(string listFolder) =>
         initialFolder is not null && ReadItems(initialFolder) is { } initial

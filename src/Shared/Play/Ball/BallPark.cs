@@ -19,15 +19,15 @@ public sealed partial record BallPark
     /// <summary>The value that <see cref="FenceCheck"/> adds to the index of a segment if the ball flies over it.</summary>
     public const int Cleared = 100;
 
-    /// <summary>How far a fence segment extends beyond its right end in collision checks, to close gaps at corners.</summary>
+    /// <summary>How far <see cref="FenceCheck"/> extends segments to the right to close gaps at corners, in metres.</summary>
     const float Reach = 6;
 
-    /// <summary>The heights between which a ball can cross the fence line, in metres.</summary>
+    /// <summary>The lowest and the highest point at which a ball can hit the fence or fly over it, in metres.</summary>
     const float FenceBottom = -0.1f, MaxBallHeight = 200;
 
     readonly Vector3[] fence;
 
-    /// <param name="fence">The points of the fence's top edge, from left to right. The field is inside of them.</param>
+    /// <param name="fence">The points of the fence's top edge, from left to right. The fence encloses the field.</param>
     public BallPark(IEnumerable<Vector3> fence)
     {
         this.fence = [.. fence];
@@ -105,7 +105,7 @@ public sealed partial record BallPark
                 return GetCrossing(segment, after);
         }
 
-        // Near a corner of the fence, the check above can miss the ball. Look for an intersection instead.
+        // Near a corner of the fence, the loop above can miss the ball. Check whether the ball's path intersects a segment.
         var intersection = Vector3.Zero;
         for (var segment = fence.Length - 2; segment >= 0; segment--)
         {
@@ -115,7 +115,8 @@ public sealed partial record BallPark
         return -1;
     }
 
-    /// <summary>Like <see cref="FenceCheck"/>, but slower. It also returns the point where the ball crosses the fence.</summary>
+    /// <summary>Returns which segment of the fence a ball crosses between two points, and where it crosses the segment.</summary>
+    /// <returns>Returns the segment in the same format as <see cref="FenceCheck"/>, which is faster.</returns>
     public int FenceCollisionCheck(Vector3 before, Vector3 after, out Vector3 point)
     {
         point = default;
@@ -131,7 +132,7 @@ public sealed partial record BallPark
         return -1;
     }
 
-    /// <summary>Returns whether a ball crosses a fence segment between its top edge and the given height.</summary>
+    /// <summary>Returns whether a ball crosses a fence segment between the segment's top edge and the given height.</summary>
     bool Crosses(int segment, float height, Vector3 before, Vector3 after, out Vector3 intersection)
     {
         var (left, right) = GetTopEdge(segment);
@@ -146,7 +147,7 @@ public sealed partial record BallPark
     public float GetWallSlope(int segment) => Slope(
         fence[segment].Z - fence[segment + 1].Z, fence[segment].X - fence[segment + 1].X);
 
-    /// <summary>Returns on which side of a fence segment a point is: 1, -1, or 0 if the point isn't beside the segment.</summary>
+    /// <summary>Returns 1 for a point on the field's side of a segment, -1 on the other side, or 0 beyond the ends.</summary>
     int SideOf(int segment, Vector3 point)
     {
         var from = new Vector2(fence[segment].X, fence[segment].Z);
@@ -168,6 +169,6 @@ public sealed partial record BallPark
         return fence[segment].Y + (slope * (x - fence[segment].X)) + (Blocks[segment] * BlockHeight);
     }
 
-    /// <summary>Returns rise / run, or 0.9999 if both are equal. This avoids a division by zero if both are 0.</summary>
+    /// <summary>Returns rise / run, but 0.9999 instead of 1.</summary>
     static float Slope(float rise, float run) => rise == run ? 0.9999f : rise / run;
 }

@@ -31,7 +31,7 @@ public sealed class BezierCalculator
 
     public BezierSegment[] BezierCurve { get; private set; } = [Straight(StartBallZ), Straight(0), Straight(EndBallZ)];
 
-    /// <summary>The fraction of the path's length that lies behind the plate. This part is the last curve.</summary>
+    /// <summary>The last curve's share of the path's length, from 0 to 1. This curve leads from the plate to the end.</summary>
     public float DummyRate { get; private set; } = 1;
 
     /// <summary>Sets the number of points and returns the points, so that the caller can change them.</summary>

@@ -9,7 +9,7 @@ public static class PitcherExtensions
     /// <summary>The pitcher's strength as a multiple of the batter's strength.</summary>
     const float Advantage = 1.1f;
 
-    /// <summary>Returns the IDs of the pitcher's balls. Planned pitches refer to the position in this list, from 1.</summary>
+    /// <summary>Returns the IDs of the pitcher's balls. Planned pitches contain positions in this list, starting at 1.</summary>
     public static List<int> GetBallIds(this PitcherBasic pitcher) =>
     [
         .. new[]

@@ -15,7 +15,7 @@ public sealed class TurnBuffs
 
     public float CircleGrowth => BigBatBuff - BatterHeckle;
 
-    /// <summary>How far the cursor shakes, in centimetres.</summary>
+    /// <summary>How far the cursor shakes, in centimetres at the plate.</summary>
     public float GreatStrain { get; private set; }
 
     /// <summary>The share by which the speed of the hit is reduced.</summary>
