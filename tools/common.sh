@@ -11,7 +11,7 @@ top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 # Reset the dates of built files that are in the future. Otherwise, these files wouldn't be rebuilt until then.
 find "$top/artifacts" -newermt "10 minutes" -exec touch -t 200001010000 {} + 2>/dev/null || true
 
-# need REQUIREMENT ...: installs missing requirements, or lists them. Each requirement is one of the functions below.
+# need REQUIREMENT ...: installs missing requirements, or lists them. Each requirement is a function like window below.
 need() {
     find_missing "$@"
     [ ${#missing[@]} = 0 ] && return
@@ -121,7 +121,7 @@ on_clock() {
     return $ended
 }
 
-# count_time TEXT: shows the elapsed time after the text, in a single line. It ends when the script does, even if that is killed.
+# count_time TEXT: shows the elapsed time after the text, in a single line. It stops when the script ends or is killed.
 count_time() {
     local begun=$SECONDS
     while kill -0 $$ 2>/dev/null; do

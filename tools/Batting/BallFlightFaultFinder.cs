@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Hits balls in all directions in every ballpark, and prints faults in their flights and in the camera views.</summary>
+/// <summary>Hits balls in many directions in every ballpark, and prints faults in their flights and the camera views.</summary>
 static class BallFlightFaultFinder
 {
     const int Step = 2;

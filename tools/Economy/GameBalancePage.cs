@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Writes the page that shows how players progress and lists all items.</summary>
+/// <summary>Writes a page that shows how players progress, and lists ballparks, cards, rewards and prices.</summary>
 static class GameBalancePage
 {
     const string Introduction = """

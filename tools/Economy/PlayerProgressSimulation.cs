@@ -3,14 +3,14 @@ using SwingvaleTable;
 /// <summary>The day on which a player reached something for the first time.</summary>
 sealed record Milestone(string What, int Day);
 
-/// <summary>What a player owns at the end of a day.</summary>
-/// <param name="Levels">The highest card level of each grade.</param>
+/// <summary>A player's progress at the end of a day.</summary>
+/// <param name="Levels">The level of the player's best card of each grade, or 0 if there is none.</param>
 sealed record PlayerProgressSnapshot(int Day, string Park, double Trophies, double Gold, double Gems, int[] Levels);
 
 /// <summary>Simulates a player's progress day by day, with average results instead of random ones.</summary>
 sealed class PlayerProgressSimulation
 {
-    /// <summary>Number of entry fees that the player keeps in reserve when choosing a ballpark and paying for cards.</summary>
+    /// <summary>Number of entry fees that the player's gold should cover in a new ballpark, and after paying for cards.</summary>
     const int FeesKept = 20;
 
     static readonly GradeType[] grades =
@@ -98,7 +98,7 @@ sealed class PlayerProgressSimulation
         }
     }
 
-    /// <summary>Adds copies of cards, divided equally among all cards of the grade that the player can get.</summary>
+    /// <summary>Divides new copies equally among a grade's cards. Cards from later ballparks are left out if possible.</summary>
     void Collect(GradeType grade, double amount, int park)
     {
         var farthest = Math.Max(park, Of(grade).Min(card => card.Park));
@@ -106,7 +106,7 @@ sealed class PlayerProgressSimulation
         found.ForEach(card => card.Copies += amount / found.Count);
     }
 
-    /// <summary>Raises the cards that have enough copies. Returns whether there was enough gold to raise all of them.</summary>
+    /// <summary>Levels up the cards that have enough copies. Returns whether there was enough gold for all of them.</summary>
     bool RaiseCards(double reserve)
     {
         var enough = true;

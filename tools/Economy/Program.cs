@@ -1,5 +1,5 @@
-// Simulates how players progress over a year, and prints the results. With the name of a file, it writes the results there
-// instead, together with lists of all items. For example: dotnet run --project tools/Economy content/balance.md
+// Simulates how players progress over a year, and prints the results. With a file name as an argument, it writes the results to
+// this file, with lists of ballparks, cards and prices. For example: dotnet run --project tools/Economy content/balance.md
 
 using System.Globalization;
 

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Simulates two months on the real servers for players with different skills and habits.</summary>
+/// <summary>Lists what simulated players with different skills and habits achieve in two months.</summary>
 static class SimulatedProgressPage
 {
     const int Days = 60, Weeks = (Days + 6) / 7;

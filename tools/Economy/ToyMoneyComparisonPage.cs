@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Compares players who spend toy money in the shop with players who don't, over a year.</summary>
+/// <summary>Compares players who buy gems for a year with players who buy nothing. Gems cost toy money, which is free.</summary>
 static class ToyMoneyComparisonPage
 {
     const int Weeks = 52;
@@ -74,19 +74,20 @@ static class ToyMoneyComparisonPage
         line.Kind == SimulationLogEntryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
         .DefaultIfEmpty(simulation.Day).First();
 
-    /// <summary>Returns how many weeks earlier a player reached the same number of level-ups because of toy money.</summary>
-    /// <param name="cards">The level-ups until the end of each week, of the player who spends toy money.</param>
-    /// <param name="alone">The same for the player who spends nothing.</param>
+    /// <summary>Returns how many weeks earlier a player who buys gems had as many level-ups as a player who doesn't.</summary>
+    /// <param name="cards">The number of level-ups after each week, for the player who buys gems.</param>
+    /// <param name="alone">The number of level-ups after each week, for the player who buys nothing.</param>
     static double WeeksAhead(double[] cards, double[] alone, int week) => WeekOf(alone, alone[week]) - WeekOf(cards, alone[week]);
 
-    /// <summary>Returns the week in which a number of level-ups was reached, interpolated between two weeks.</summary>
+    /// <summary>Returns the weeks until a number of level-ups was reached, or a whole year if it never was.</summary>
     static double WeekOf(double[] cards, double number)
     {
         var week = Array.FindIndex(cards, count => count >= number);
         return week < 0 ? Weeks : week == 0 ? 0 : week - ((cards[week] - number) / (cards[week] - cards[week - 1]));
     }
 
-    /// <param name="Cards">Number of level-ups until the end of each week.</param>
-    /// <param name="ParksOpen">The day on which the player unlocked a new ballpark for the last time.</param>
+    /// <param name="Cards">Number of times that the player has levelled up a card, after each week.</param>
+    /// <param name="ParksOpen">The last day on which the player unlocked a ballpark.</param>
+    /// <param name="BestLeague">The day on which the player reached the highest league, or the last day if never.</param>
     sealed record SimulatedYear(double[] Cards, int Purchases, double ParksOpen, double BestLeague);
 }

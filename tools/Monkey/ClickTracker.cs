@@ -17,8 +17,8 @@ sealed class ClickTracker(OnlinePlayer player)
     public double LastInput { get; private set; } = double.MinValue;
 
     /// <summary>
-    /// Describes the widget that the last press hit by mistake, because the widget appeared during a double click. Empty if there
-    /// was no such mistake.
+    /// Describes the widget that a double click hit by mistake, because the widget appeared between the two clicks. Empty if the
+    /// last press was no such mistake.
     /// </summary>
     public string Unseen { get; private set; } = "";
 

@@ -5,7 +5,7 @@ using Swingvale;
 /// <summary>A second game on the same servers, in which a friend clicks at random and bats.</summary>
 sealed class FriendGameClient : IDisposable
 {
-    /// <summary>Duration of a press, in frames.</summary>
+    /// <summary>Number of frames between the start and the end of a press.</summary>
     const int Press = 4;
 
     /// <summary>Maximum pause after a press, in frames.</summary>

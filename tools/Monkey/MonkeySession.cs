@@ -20,7 +20,7 @@ sealed class MonkeySession : IDisposable
 
     public ClickTracker Clicks { get; }
 
-    /// <summary>Simulates connection faults, also for a friend's game. In the friend's own session, this is null.</summary>
+    /// <summary>Simulates connection faults for all games on the servers. Null in the session of a friend's game.</summary>
     public UnreliableConnection? Connection { get; init; }
 
     public FriendGameClient? Friend { get; set; }

@@ -10,13 +10,13 @@ sealed class NewWidgetDetector
     /// <summary>Maximum delay of an impatient second click, in seconds.</summary>
     const double MaxTime = 1.5;
 
-    /// <summary>Minimum difference between two of the <see cref="Pauses"/>, in seconds.</summary>
+    /// <summary>Minimum difference between two pauses to test, in seconds.</summary>
     const float Step = 0.2f;
 
-    /// <summary>Minimum length of the <see cref="Pauses"/>, in seconds.</summary>
+    /// <summary>The shortest pause to test between two clicks, in seconds.</summary>
     const float First = 0.35f;
 
-    /// <summary>Movements below this distance are ignored, in screen units.</summary>
+    /// <summary>A widget counts as new if it has moved farther than this, in screen units.</summary>
     const float MinMovement = 8;
 
     readonly OnlinePlayer player;
@@ -31,7 +31,7 @@ sealed class NewWidgetDetector
         player.AfterFrame = Look;
     }
 
-    /// <summary>The pauses after which a second click would hit a new widget, in seconds. The longest comes first.</summary>
+    /// <summary>Pauses in seconds after which a second click would hit a widget that has just appeared, longest first.</summary>
     public IEnumerable<float> Pauses
     {
         get

@@ -3,10 +3,10 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Tests accidental input on all widgets in a situation, such as a double click or a second finger. Accidental input must never
-/// cost the player more than a single click, and most kinds of it must also open the same page. Widgets that appear in many
-/// situations are only tested once.
+/// Tests accidental input, such as a double click or a second finger, on the widgets of many screens. Accidental input must never
+/// use up more gold or items than a single click, and most kinds of it must also open the same page.
 /// </summary>
+/// <param name="situation">Only situations of the game with this text in their names are tested, such as "Shop".</param>
 sealed class RapidInputTest(string situation)
 {
     /// <summary>Duration of a press, in seconds.</summary>
@@ -33,12 +33,12 @@ sealed class RapidInputTest(string situation)
         new("and Escape", ClickAndGoBack, MayGoOn: true),
     ];
 
-    /// <summary>The situation in which each widget is tested. Other situations then skip the same widget.</summary>
+    /// <summary>The situation in which each widget is tested. The widget is skipped in all other situations.</summary>
     readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Commitments), TestStep> known = [];
 
     int tried, found;
 
-    /// <param name="MayGoOn">Whether the input may open another page than a single click. It still must not cost more.</param>
+    /// <param name="MayGoOn">Whether the input may open another page than a single click does.</param>
     sealed record HastyInput(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
 
     /// <summary>The state of the game after an input: the open page, the player's items, and what has been started.</summary>
@@ -142,7 +142,7 @@ sealed class RapidInputTest(string situation)
         }
     }
 
-    /// <summary>Clicks a widget while a palm rests in a corner of the screen, unless the widget extends to this corner.</summary>
+    /// <summary>Clicks a widget while a palm touches a corner of the screen. No palm is used if the widget is there.</summary>
     static void TouchBesidePalm(OnlinePlayer player, Vector2 place)
     {
         if (player.App.PointerEvents.FindUnder(palm) == player.App.PointerEvents.FindUnder(place))

@@ -33,7 +33,7 @@ sealed class TemporaryRunFolder : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Another run is using or deleting this folder.
+            // Another run is using this folder, or it can't be deleted.
         }
     }
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Resizes the window while a sample screen is open. The result must look as if it was opened at that size.</summary>
+/// <summary>Resizes the window while a screen is open. The screen must then look as if it was opened at the new size.</summary>
 static class WindowResizeTest
 {
     /// <summary>Maximum difference between two positions that players don't notice, in screen units.</summary>

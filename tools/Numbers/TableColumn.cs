@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 /// <summary>A column of numbers in content/tables.</summary>
 sealed partial record TableColumn(string Table, string Name)
 {
-    /// <summary>Matches a number, a list of numbers, or a range from a card's first level to its last.</summary>
+    /// <summary>Matches a number, a list of numbers, or a range such as "300..410" for a card's first to last level.</summary>
     const string Value = """(\[[\d.,\s]*\]|"[\d.]+\.\.[\d.]+"|-?[\d.]+)""";
 
     public static IEnumerable<TableColumn> In(string file) =>

@@ -6,7 +6,7 @@ using System.Collections.Concurrent;
 sealed class TestFailureBisection(
     TestSandbox sandbox, IReadOnlyList<TableColumn> columns, bool isUp, ConcurrentDictionary<NumberChange, bool> reported)
 {
-    /// <summary>Maximum number of changed columns to name as the cause of a failing test. A longer list wouldn't help.</summary>
+    /// <summary>Maximum number of table columns to name as the cause of a failing test. A longer list wouldn't help.</summary>
     const int MaxCauses = 4;
 
     public void Run()
@@ -16,9 +16,9 @@ sealed class TestFailureBisection(
             if (sandbox.Build(change) is [var problem, ..])
                 Tell([change], problem);
         }
-        // If prices and income both rise, tests may not notice it. So the first round changes all columns in the same direction,
-        // but each further round changes half of them in the opposite direction. A binary digit of the column's index decides
-        // which half. In this way, any two columns change in opposite directions at least once.
+        // Find changes that make tests fail. If prices and income both rise, tests may not notice it. So each round after the
+        // first changes about half of the columns in the opposite direction, chosen by one binary digit of their index. In this
+        // way, any two columns change in opposite directions at least once.
         for (var round = 0; round == 0 || columns.Count > 1 << (round - 1); round++)
         {
             var changes = columns.Select((column, i) =>
@@ -56,7 +56,7 @@ sealed class TestFailureBisection(
         causes.ForEach(cause => reported[cause] = true);
     }
 
-    /// <summary>Returns the valid changes, together with those new changes that don't cause build errors.</summary>
+    /// <summary>Returns the first list of changes, plus those changes of the second list that don't cause build errors.</summary>
     List<NumberChange> AddValid(List<NumberChange> sound, List<NumberChange> more)
     {
         if (more.Count == 0 || sandbox.Build([.. sound, .. more]).Length == 0)
@@ -66,8 +66,8 @@ sealed class TestFailureBisection(
     }
 
     /// <summary>
-    /// Finds the changes that cause a failure, by leaving out changes while the test still fails. If there are more than
-    /// <see cref="MaxCauses"/>, the search ends early and the result can contain other changes.
+    /// Finds the changes that cause a failure, by leaving out changes while the test still fails. If more than
+    /// <see cref="MaxCauses"/> changes cause it together, the search ends early and the result can contain other changes.
     /// </summary>
     static List<NumberChange> Reduce(List<NumberChange> changes, Predicate<List<NumberChange>> isFailing)
     {
@@ -82,7 +82,7 @@ sealed class TestFailureBisection(
                     first += size;
             }
             if (changes.Count > MaxCauses * size)
-                break; // each remaining group of changes contains a cause, so there are too many
+                break; // each remaining group contains a cause, so there are more than MaxCauses causes
         }
         return changes;
     }

@@ -99,7 +99,7 @@ sealed class TestSandbox : IDisposable
                     ' ', run.Descendants("message").First().Value.Split('\n', StringSplitOptions.TrimEntries))))),
         ];
 
-        // The name of a test is followed by its arguments.
+        // Cut off the test's arguments and its state, which follow its name.
         static string NameIn(string line) => line.Trim().Split(' ', '(')[0];
     }
 

@@ -6,10 +6,10 @@ public sealed class RobotBatter(App app, RobotScreenReader screen)
 {
     const int Finger = 1;
 
-    /// <summary>The robot swings when one metre at the ball's position has this height on the screen, in screen units.</summary>
+    /// <summary>Height of one metre at the ball's position, in screen units, when the ball is near enough to swing.</summary>
     const float Near = 300;
 
-    /// <summary>The ball counts as close when one metre at its position looks larger than this, in screen units.</summary>
+    /// <summary>Height of one metre at the ball's position, in screen units, up to which the ball is still far away.</summary>
     const float Far = Near / 3;
 
     static readonly Vector2 grip = new(-500, -300);

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Plays the game in a window by what is on the screen. It presses buttons and swings at pitches.</summary>
+/// <summary>Plays the game in a window, by pressing visible buttons and swinging at pitches.</summary>
 public sealed class RobotPlayer(WindowTestGame game)
 {
     const int Finger = 2;
@@ -35,7 +35,7 @@ public sealed class RobotPlayer(WindowTestGame game)
         Play(() => Screen.Shows("Limit"), LongestWait, "the classes");
     }
 
-    /// <summary>Opens the daily challenge in the lobby, after winning enough duels to unlock it.</summary>
+    /// <summary>Opens the daily challenge in the lobby. If it is locked, the won duels that unlock it are added first.</summary>
     public void ChooseChallenge()
     {
         while (!User.IsOpenChallengeMode())

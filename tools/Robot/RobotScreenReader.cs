@@ -12,7 +12,7 @@ public sealed class RobotScreenReader(App app)
     public string? Read(string name) =>
         Find(name) is { } widget ? (widget as Label ?? widget.Get<FitFrameToText>()?.Label)?.Text : null;
 
-    /// <summary>Returns the button with this name if it can be pressed. In a row of cards, this is the selected card's.</summary>
+    /// <summary>Returns a button with this name that can be pressed, if possible the one on the selected card.</summary>
     public Button? Button(string name)
     {
         Button? reached = null;

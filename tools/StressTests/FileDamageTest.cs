@@ -32,7 +32,7 @@ public static class FileDamageTest
 
     const string Same = "the same player", Told = "told: ";
 
-    /// <summary>Plays a first session, which creates all files that the game stores.</summary>
+    /// <summary>Plays a first session, which creates the files to damage.</summary>
     static long PlayFirstSession(string folder)
     {
         using var player = Start(folder);
@@ -100,10 +100,10 @@ public static class FileDamageTest
     }
 }
 
-/// <summary>What the game did when it was started with a damaged file.</summary>
-/// <param name="Same">How often the game loaded the same player.</param>
+/// <summary>The results of starting the game many times, each time with different damage to the same file.</summary>
+/// <param name="Same">How often the game still loaded the right player.</param>
 /// <param name="Explained">How often the game showed a message instead.</param>
-/// <param name="Others">All results other than the same player, including messages, with the damage that caused them.</param>
+/// <param name="Others">Describes each start without the right player: the damage, and the message or error.</param>
 public sealed record FileDamageReport(string File, int Same, int Explained, IReadOnlyList<string> Others)
 {
     public override string ToString() =>

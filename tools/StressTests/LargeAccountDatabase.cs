@@ -35,8 +35,8 @@ static class LargeAccountDatabase
                     + "SELECT $1, 'Gift', sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM month", suid);
                 continue;
             }
-            // Store the month's transactions six times, and five times with the opposite sign. Their sum must be the balance
-            // after a single month, which is stored in the copied account.
+            // Store eleven months of transactions. Their sum must be the balance in the copied account, which has only played for
+            // one month. So five of the months have the opposite sign, and cancel out five others.
             for (var month = 0; month < Months; month += 2)
                 Live(suid, sign: 1);
             for (var month = 2; month < Months; month += 2)

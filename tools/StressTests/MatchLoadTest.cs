@@ -5,7 +5,7 @@ using Duels = SwingvaleBattle;
 using RoyaleMessages = SwingvaleBattleRoyale;
 
 /// <param name="Matches">Number of matches at the same time.</param>
-/// <param name="Answers">Number of measured responses, which don't depend on other players.</param>
+/// <param name="Answers">Number of measured responses. Responses that have to wait for other players aren't measured.</param>
 /// <param name="P99">The 99th percentile of the response times, in milliseconds.</param>
 /// <param name="Faults">Warnings and errors from the servers' log.</param>
 public sealed record MatchLoadReport(int Matches, int Answers, double Median, double P99, IReadOnlyList<string> Faults)
@@ -55,7 +55,7 @@ public static class MatchLoadTest
             where TProtocol : class, IMessage => Task.Run(() => player.Play(login, isFound, time));
     }
 
-    /// <summary>Creates a ballpark for each player of a duel, so that these players aren't matched with each other.</summary>
+    /// <summary>Creates a ballpark for each duel. In the same ballpark, the players would be matched with each other.</summary>
     static List<int> OwnParks(TableManager tables, int count)
     {
         var model = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];

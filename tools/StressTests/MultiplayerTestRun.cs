@@ -1,4 +1,4 @@
-/// <summary>Tests each <see cref="MatchDisruption"/> in each phase of an online match, in all online modes.</summary>
+/// <summary>Tests each <see cref="MatchDisruption"/> in different phases of a match, in all online modes.</summary>
 static class MultiplayerTestRun
 {
     /// <param name="word">A word such as "Royale" or "IsKilled". Only matches with it in their description are played.</param>

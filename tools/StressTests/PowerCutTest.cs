@@ -16,7 +16,7 @@ public static class PowerCutTest
 
     static readonly DateTimeOffset copied = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
-    /// <summary>The contents of the database, its journal and its backup at the same moment.</summary>
+    /// <summary>The contents of the database and its journal at the same moment, and of the earlier backup.</summary>
     readonly record struct FileSnapshot(byte[] File, byte[] Journal, byte[] Copy);
 
     /// <summary>Damages the database the given number of times, and checks all accounts each time.</summary>
@@ -65,7 +65,8 @@ public static class PowerCutTest
         return new(cuts, damages, mended);
     }
 
-    /// <summary>Changes balances many times. Returns the balances after each change and in the backup, and snapshots.</summary>
+    /// <summary>Changes balances many times, and records them with snapshots of the files.</summary>
+    /// <returns>Returns the balances after each change, the snapshots, and the balances in the backup.</returns>
     static (List<string[]> Moments, List<FileSnapshot> Snapshots, string[] CopyMoment) RecordSnapshots(string file)
     {
         var random = new Random(1);
@@ -91,14 +92,14 @@ public static class PowerCutTest
         return (moments, snapshots, copyMoment);
     }
 
-    /// <summary>Returns the gold of all accounts.</summary>
+    /// <summary>Returns the gold in each account, or "gone" if an account is missing.</summary>
     static string[] ReadBalances(AccountStore store) =>
     [
         .. Enumerable.Range(0, Accounts).Select(
             i => store.FindByPass($"pass {i}") is { } suid ? $"{store.Find(suid)!.Wallet.AllGold}" : "gone"),
     ];
 
-    /// <summary>Returns whether each account has its balance of the given moment, or of the restored backup.</summary>
+    /// <summary>Returns whether each account has the same balance as at the given moment, or as in the restored backup.</summary>
     static bool IsConsistent(string[] balances, string[] moment, string[]? copy) =>
         balances.Index().All(balance => balance.Item == moment[balance.Index] || balance.Item == copy?[balance.Index]);
 

@@ -77,7 +77,7 @@ public sealed class RequestFaultTest : IDisposable
                 Send(request, () => isOver = true);
                 player.Play(() => isOver, atMost: 90);
                 player.Servers.FaultToInject = null;
-                // The screen that sends this request also loads the mail afterwards.
+                // Load the new mail, like the screen that sends this request. Otherwise, the game's data would be out of date.
                 if (request is StadiumMaxTrophyRewardGetReq)
                     player.Ask(new MailBoxListGetReq());
                 CloseAll();

@@ -19,7 +19,8 @@ sealed class BatAction(MonkeySession session) : RandomAction(session)
             Player.Run(TestGame.Frame);
         }
         batter.Release(); // lifts the finger, because other actions use the same one
-        return batter.Swings > 0 ? "bat" : new ClickAction(Session).Do(); // without a swing, a dialog may block the match
+        // If the batter had no ball to swing at, an open dialog may have stopped the match. Random clicks can close the dialog.
+        return batter.Swings > 0 ? "bat" : new ClickAction(Session).Do();
     }
 }
 

@@ -9,10 +9,10 @@ sealed class ClosedPopupDetector(MonkeySession session) : ProblemDetector(sessio
     /// <summary>Time after a simulated fault in which popups may close by themselves, in seconds.</summary>
     const float FaultEffectTime = 60;
 
-    /// <summary>Time in seconds after a popup that closes automatically, in which no other closed popup is reported.</summary>
+    /// <summary>Time in seconds for which a popup that closes automatically may cause other popups to close, too.</summary>
     const float CloseDelay = 1;
 
-    /// <summary>Popups that close automatically after their animation.</summary>
+    /// <summary>Popups that can close automatically, for example at the end of a video.</summary>
     static readonly string[] selfClosingPopups = ["BoxOpenEffectUI", "Attendance", "VideoUI"];
 
     readonly Dictionary<SceneObject, double> opened = [];
@@ -38,8 +38,9 @@ sealed class ClosedPopupDetector(MonkeySession session) : ProblemDetector(sessio
                 continue;
             opened.Remove(window);
             var mayClose = Session.Now - lastSelfClosing < CloseDelay || Shop.MustReload;
+            // Ignore popups that the game closes for a good reason, for example because the offer in the popup has expired.
             if (Session.IsCheckRunning || mayClose || !IsSceneAtRest)
-                continue; // for example, a popup closes when the shop's offer in it expires
+                continue;
             var (openFor, idleFor) = (Session.Now - time, Session.Now - Session.Clicks.LastInput);
             if (Session.Clicks.Unseen.Length > 0 && idleFor == 0)
                 Session.Find($"A click that was meant for something else closed {window.Name}", Session.Clicks.Unseen);

@@ -1,10 +1,10 @@
 /// <summary>Detects that the game no longer reacts to anything the player does.</summary>
 sealed class FrozenGameDetector(MonkeySession session) : ProblemDetector(session)
 {
-    /// <summary>Longest time that anything in the game takes without a visible change, in seconds.</summary>
+    /// <summary>Time without a visible change after which the game may be frozen, in seconds.</summary>
     const float MaxTime = 150;
 
-    /// <summary>Number of actions without an effect after <see cref="MaxTime"/>, until the game counts as frozen.</summary>
+    /// <summary>Number of further actions without a visible change after which the game counts as frozen.</summary>
     const int MaxActions = 20;
 
     string state = "";

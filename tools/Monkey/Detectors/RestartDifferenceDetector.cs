@@ -1,4 +1,4 @@
-/// <summary>Sometimes compares the player's data and the home page with those of a newly started game.</summary>
+/// <summary>Sometimes compares the game's data and its home page with those of a newly started game.</summary>
 sealed class RestartDifferenceDetector(MonkeySession session) : ProblemDetector(session)
 {
     const int OneIn = 10;

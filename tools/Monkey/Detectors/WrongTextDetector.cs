@@ -12,7 +12,7 @@ sealed class WrongTextDetector(MonkeySession session) : ProblemDetector(session)
     {
         if (Session.Monkey.Disk.IsFull)
         {
-            // Forget the wrong texts, because servers with a full disk can't replace them.
+            // Don't report texts now. Servers with a full disk refuse many requests, so texts in the old language may stay.
             wrong.Clear();
             return;
         }
