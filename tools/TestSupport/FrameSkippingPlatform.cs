@@ -13,7 +13,7 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
     /// <summary>One out of this many frames is drawn. With 0, frames are only drawn on request.</summary>
     public int DrawInterval { get; init; }
 
-    /// <summary>Whether mouse and keyboard are used. Input is read once per drawn frame.</summary>
+    /// <summary>Whether the game gets input from the mouse and the keyboard. Skipped frames read no input.</summary>
     public bool HasInput { get; init; }
 
     public Vector2 WindowSize => platform.WindowSize;

@@ -4,7 +4,7 @@ public sealed record FrameTiming(string Name, Func<long, float> LengthOf)
 {
     public const float NormalLength = 1f / 60;
 
-    /// <summary>Number of frames from one pause to the next, on a computer that is sometimes busy.</summary>
+    /// <summary>Number of frames from one simulated pause to the next. In a pause, a busy computer stops the game.</summary>
     const int BetweenPauses = 450;
 
     /// <summary>Frame timings to test with. The first one has the normal frame rate.</summary>

@@ -19,7 +19,8 @@ public sealed class AchievementAndQuestTestAccount
             .Select(static goal => new Swingvale.AchievementData
             {
                 Id = goal.Key,
-                Level = goal.Max(static level => level!.AchievementLevel), // streaks stop at their target, so use the largest
+                // Use the highest level, because winning streaks aren't counted beyond a level's target.
+                Level = goal.Max(static level => level!.AchievementLevel),
             })];
         account.Quests.Quests = [.. Tables.QuestTable.Container.Keys
             .Select(static (quest, place) => new QuestSlot { Index = place + 1, QuestId = quest })];

@@ -25,11 +25,11 @@ public sealed class AchievementAndQuestTestMatch
         new(PitchingBallType.BallType_S_ForkBall),
         new(null, "FireflyBall"), new(null, "TennisBall"), new(null, "NinjaBall"),
 
-        // More skills of the opponent, because matches often have time for more than eight home runs.
+        // Matches often have time for more than eight home runs, so use the remaining time to test more opponent skills.
         new(null, "SteelBall"), new(null, "PingPong"), new(null, "PhantomBall"),
     ];
 
-    /// <summary>Distance from the plate at which to hit a home run to the left, the centre and the right, in metres.</summary>
+    /// <summary>How far the ball is from the plate, in metres, when a swing sends it to the left, centre or right.</summary>
     static readonly float[] depths = [3.3f, 2, 1];
 
     readonly OnlinePlayer player;
@@ -126,7 +126,8 @@ public sealed class AchievementAndQuestTestMatch
                 seat.OpponentSkills.Enqueue(IdOf(skillName));
         }
         if (match.RemainTime > TimeSpan.Zero)
-            Match.SetUserScore([.. match.Seats.Select(static seat => seat.ToScore())]); // the servers don't send this change
+            // The servers don't send scores that a test has changed.
+            Match.SetUserScore([.. match.Seats.Select(static seat => seat.ToScore())]);
     }
 
     void Prepare()
@@ -149,14 +150,14 @@ public sealed class AchievementAndQuestTestMatch
         }
     }
 
-    /// <summary>Returns the batter for the third of the field that earns a bonus, or for each third in turn.</summary>
+    /// <summary>Returns the batter who hits to the part of the field with a bonus, or to each part in turn.</summary>
     TouchBatter ChooseBatter()
     {
         if (Array.Find(batters, static batter => batter.IsHolding) is { } busy)
             return busy;
         var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.Challenge.GoldZone)
             ?? (matchRecord.Homeruns.Count() % batters.Length);
-        return batters[third]; // the batters hit to the left, the centre and the right, even if the character is left-handed
+        return batters[third]; // the time of the swing determines the direction, also for left-handed characters
     }
 
     void MoveIntoBallPath(BallData ball)

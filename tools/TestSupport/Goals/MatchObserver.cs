@@ -12,7 +12,8 @@ public sealed class MatchObserver
 
     public MatchObserver(InGameController play, MatchRecord record)
     {
-        (this.play, this.record, last) = (play, record, play.BattedBall); // Update then ignores the previous match's last ball
+        // Remember the last ball of a previous match, so that Update doesn't record it for this match.
+        (this.play, this.record, last) = (play, record, play.BattedBall);
         foreach (var thing in App.Current.Scenes.Get<MatchSceneBuilder>()?.Owner.GetAllInChildren<FieldObject>() ?? [])
         {
             var strike = thing.Trigger.Entered!;

@@ -75,8 +75,8 @@ public sealed record MatchRecord
 }
 
 /// <param name="FieldThird">The third of the field that a home run went to.</param>
-/// <param name="Called">The third for which the batter had announced a home run.</param>
-/// <param name="GoldZone">The third that paid gold in the challenge.</param>
+/// <param name="Called">The third of the field for which the batter had announced a home run.</param>
+/// <param name="GoldZone">The third of the field in which home runs earned gold, if the match was a challenge.</param>
 /// <param name="HinderingSkills">The opponent's skills that were hindering the batter: ink, glue and ice.</param>
 public sealed record PitchRecord(
     PitchingBallType Pitch,

@@ -92,7 +92,7 @@ public sealed partial class InterruptionTest
     [GeneratedRegex("(?<=/Content)/\\d+")]
     private static partial Regex NumberOfRow();
 
-    /// <summary>Increases most values of an account, or decreases them if they were increased by the previous call.</summary>
+    /// <summary>Increases most values of an account. The next call decreases most of them again.</summary>
     static void ChangeAll(Account account)
     {
         var isMore = account.Friends.Count == 0;

@@ -8,7 +8,7 @@ public sealed partial class InterruptionTest
 
     public enum PropertyAmount { None, Maximum }
 
-    /// <summary>Gives a player nothing or the maximum of a property, checks all pages and starts a duel.</summary>
+    /// <summary>Gives the player none or very much of something, such as gold, checks all pages and starts a duel.</summary>
     [TestSituation]
     void InDuelWith(PropertyAmount extent, PlayerProperty thing)
     {
@@ -42,7 +42,7 @@ public sealed partial class InterruptionTest
                     var highest = CardLevelCalculator.GetMaxLevel(Tables, CardInfo.Of(Tables, card.Type, card.Id).Grade);
                     (card.Level, card.Count) = isMost ? (Math.Max(1, highest), 0) : (1, 1);
                 }
-                own.Cards.RemoveAll(static card => !card.IsUsable); // removes cards whose grade has no levels
+                own.Cards.RemoveAll(static card => !card.IsUsable); // cards of level 1 can't exist without a copy
                 break;
             case PlayerProperty.SpareCards:
                 foreach (var card in own.Cards)

@@ -1,13 +1,13 @@
 using Server;
 using Swingvale;
 
-/// <summary>Events around matches: a lost connection, too little gold and full box slots.</summary>
+/// <summary>Events around matches: a lost connection, scarce gold and full box slots.</summary>
 public sealed partial class InterruptionTest
 {
     /// <summary>The player's gold compared to the entry fee of the next match.</summary>
     public enum GoldForEntryFee { JustEnough, OneMissing }
 
-    /// <summary>Closes the connection to the match server. Returns false if there is none.</summary>
+    /// <summary>Closes the connection to the match server. Returns false if there is no connection.</summary>
     [TestInterruption]
     bool LoseMatchConnection()
     {
@@ -16,7 +16,7 @@ public sealed partial class InterruptionTest
         return connection is not null;
     }
 
-    /// <summary>Sets the player's gold and, after a duel, asks for another one. Returns false if there is no entry fee.</summary>
+    /// <summary>Sets the player's gold and, after a duel, tries to start another duel. Returns false for free matches.</summary>
     [TestInterruption]
     bool PlayAgainWithGold(GoldForEntryFee funds)
     {
@@ -41,7 +41,8 @@ public sealed partial class InterruptionTest
     [TestInterruption]
     void FillBoxSlots()
     {
-        for (var place = 0; place < UserData.BoxSlotCount; place++) // the title screen doesn't know how many are free
+        // Win a duel for each slot, because the title screen doesn't know how many slots are free.
+        for (var place = 0; place < UserData.BoxSlotCount; place++)
             Player.WinDuel();
         Player.ReloadData();
     }

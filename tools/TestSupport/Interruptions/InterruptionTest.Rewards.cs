@@ -212,6 +212,6 @@ public sealed partial class InterruptionTest
         WinDuels(2);
         PressBox(User.RewardBoxes.FindAll(static box => box.IsLock)[which]);
         Press(static () => Popup<RewardBoxInfoPopupUI>()?.MainButton);
-        Player.Run(4); // waits for the button that costs gems, which is disabled at first
+        Player.Run(4); // waits until the button that costs gems accepts clicks
     }
 }

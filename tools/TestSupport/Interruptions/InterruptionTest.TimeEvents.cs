@@ -10,10 +10,10 @@ public sealed partial class InterruptionTest
 
     public enum DateChange { HoursBack, HoursForward, YearsBack, YearsForward, ForwardAndBack }
 
-    /// <summary>Messages that are lost for several seconds, including their repetitions.</summary>
+    /// <summary>The kind of messages that are lost for several seconds, including all retries.</summary>
     public enum MessageLoss { Requests, Answers }
 
-    /// <summary>One key press, some presses with pauses, or some quick presses.</summary>
+    /// <summary>One key press, five presses with pauses, or five quick presses.</summary>
     public enum KeyPressPattern { One, Some, Quick }
 
     const int MostPresses = 14;
@@ -28,7 +28,7 @@ public sealed partial class InterruptionTest
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
         Player.AdvanceTime(TimeTo(end));
-        Player.Run(40); // waits until the game has loaded the new period's data
+        Player.Run(40); // waits until the game has loaded the data of the new day, week or month
         // A page isn't updated while a popup is open, so only the popup is checked.
         foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).GetAllInChildren<Label>())
         {
@@ -51,7 +51,7 @@ public sealed partial class InterruptionTest
         return next - now;
     }
 
-    /// <summary>Returns noon of a day on which a period ends, or of an ordinary day.</summary>
+    /// <summary>Returns noon on the last day of a week or a month, or noon on an ordinary day for daily periods.</summary>
     static DateTimeOffset NoonBefore(PeriodEnd end) => end switch
     {
         PeriodEnd.Week => new(2030, 5, 12, 12, 0, 0, TimeSpan.Zero),
@@ -59,7 +59,7 @@ public sealed partial class InterruptionTest
         _ => new(2030, 6, 26, 12, 0, 0, TimeSpan.Zero),
     };
 
-    /// <summary>Presses the first buttons of a screen in turn, until it closes.</summary>
+    /// <summary>Presses several buttons of a screen, one after the other, until the screen closes.</summary>
     void PressAllButtons()
     {
         var place = ScreenName;
@@ -108,7 +108,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    /// <summary>Loses messages in the last seconds of a day, so that their repetitions arrive on the next day.</summary>
+    /// <summary>Drops messages in the last seconds of a day, so that the game's retries arrive on the next day.</summary>
     [TestInterruption]
     bool LoseMessagesAtEndOf(MessageLoss loss, PeriodEnd end)
     {
@@ -168,7 +168,7 @@ public sealed partial class InterruptionTest
     [TestInterruption]
     bool ClickTwice() => PressNextButton() && PressNextButton();
 
-    /// <summary>Presses the situation's button during a fault, ends the fault, and presses the button again later.</summary>
+    /// <summary>Presses the button that the player was about to press, during a fault and again after its end.</summary>
     void ClickBeforeAndAfter(Action end)
     {
         PressNextButton();
@@ -178,7 +178,7 @@ public sealed partial class InterruptionTest
         PressNextButton();
     }
 
-    /// <summary>Presses the situation's button. Returns false if there is none or if it can't be pressed.</summary>
+    /// <summary>Presses the button that the player was about to press. Returns false if that is impossible.</summary>
     bool PressNextButton()
     {
         if (Lobby is null || nextButton?.Invoke() is not { IsActiveInTree: true } button

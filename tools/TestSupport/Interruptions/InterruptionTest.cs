@@ -86,7 +86,8 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <returns>Returns false if the situation can't be reached.</returns>
     public static bool Visit(TestStep situation, Action<OnlinePlayer> act)
     {
-        using var computer = new SimulatedComputer(lastEvening.AddHours(-12)); // some situations then wait until lastEvening
+        // Start before lastEvening, because some situations advance the clock to that time.
+        using var computer = new SimulatedComputer(lastEvening.AddHours(-12));
         using var player = computer.StartGame(seed: 1, IsTutorial(situation));
         if (!situation.Do(new InterruptionTest(computer, player)))
             return false;
@@ -115,7 +116,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
                 continue;
             ReturnToLobby("back in the lobby");
             if (!IsQuiet)
-                continue; // the ranking page opens the results of several seasons one after the other
+                continue; // another popup has opened, for example with the results of another season
             GoTo(LobbyPage.Home);
             ReturnToLobby("home");
         }

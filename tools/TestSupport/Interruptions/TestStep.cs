@@ -9,7 +9,7 @@ public sealed class TestSituationAttribute : Attribute
     public bool HasTutorial { get; init; }
 }
 
-/// <summary>Marks a method of <see cref="InterruptionTest"/> that simulates an event, in any situation.</summary>
+/// <summary>Marks a method of <see cref="InterruptionTest"/> that simulates an event, such as a lost connection.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class TestInterruptionAttribute : Attribute;
 

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Hits balls in all directions in a ballpark, to find faults in their flight and in the camera views.</summary>
+/// <summary>Hits balls in many directions in a ballpark, to find faults in their flight and in the camera views.</summary>
 public sealed class BallFlightChecker(string name, BallPark park)
 {
     const float Aspect = 16f / 9;
 
-    /// <summary>Maximum distance of a ball behind the wall, in metres. Farther balls have passed through it.</summary>
+    /// <summary>Tolerance in metres when checking whether a ball has passed through the outfield wall.</summary>
     const float MaxDepth = 1.5f;
 
     /// <summary>Height of the stands, in metres. Nothing blocks the view above them.</summary>
@@ -15,7 +15,7 @@ public sealed class BallFlightChecker(string name, BallPark park)
     /// <summary>Number of frames for which the ball may be out of view.</summary>
     const int MaxHiddenFrames = 2;
 
-    /// <summary>Number of random camera views to draw for each ball, which usually covers all possible views.</summary>
+    /// <summary>How often a random camera view is chosen for each ball. This usually covers all possible views.</summary>
     const int Draws = 12;
 
     /// <summary>Range of elevations at which line drives are hit, in degrees.</summary>

@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>Fixed tuning values for tests, so that designers can change the real ones without breaking tests.</summary>
 static class FixedTuningValues
 {
-    /// <summary>Replaces tuning values in the given tables and returns them. Tests of real values need other tables.</summary>
+    /// <summary>Replaces some tuning values in the given tables by fixed ones, and returns the same tables.</summary>
     public static TableManager Tune(TableManager tables)
     {
         using var file = new StreamReader(typeof(FixedTuningValues).Assembly.GetManifestResourceStream("Tuning.txt")!);

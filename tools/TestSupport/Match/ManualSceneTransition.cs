@@ -1,7 +1,7 @@
 /// <summary>Replaces the loading screen, so that tests decide when a match begins.</summary>
 public sealed class ManualSceneTransition : ISceneTransition
 {
-    /// <summary>Called when the game would fade to another scene.</summary>
+    /// <summary>Called instead of fading to another scene.</summary>
     public Action? Left { get; init; }
 
     public bool IsLoading => false;

@@ -14,7 +14,7 @@ public sealed class PhysicsStepBatter : Component
     public required Func<(Vector2 Aim, float Z)> Error { get; init; }
 
     /// <summary>Bats automatically until the ballpark is unloaded.</summary>
-    /// <param name="error">Returns the next swing's aim error and how much too far out it meets the ball, both in metres.</param>
+    /// <param name="error">Returns the next swing's aim error, and how far too early the player swings, both in metres.</param>
     public static void BatFor(InGameController play, Func<(Vector2 Aim, float Z)>? error = null) =>
         play.Mine.PitchingBall.Owner.Attach(new PhysicsStepBatter { Play = play, Error = error ?? (static () => default) });
 

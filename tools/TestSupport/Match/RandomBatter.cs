@@ -14,7 +14,7 @@ public sealed class RandomBatter(InGameController play, Random random, float ski
 
     public int PitchesWithoutSwing { get; private set; }
 
-    /// <summary>Returns a random error in aim and in timing for the next ball.</summary>
+    /// <summary>Returns a random error in aim and in timing for the next ball, in metres.</summary>
     public static (Vector2 Aim, float Z) GetRandomError(Random random, float skill)
     {
         const float widestAim = 0.16f, widestZ = 1.6f;

@@ -96,13 +96,13 @@ public sealed partial class RandomMatchTest
             return Popup<LobbyBattlePopupUI>() is not null;
         }
         if (random.Next(4) == 0)
-            player.Run(random.NextSingle() * 3); // may end before the opponent has answered
+            player.Run(random.NextSingle() * 3); // the player may leave before the opponent answers the request for a rematch
         else
             player.Play(() => !result.Alive() || !result.BtnExit.IsActiveSelf || result.NextOpponentButton.IsActiveSelf, Timeout);
         return DuelResult is null && !IsLeavingPlay;
     }
 
-    /// <summary>Leaves the result. Returns false if the opponent accepted a rematch just before, so that it starts.</summary>
+    /// <summary>Leaves the result. Returns false if a rematch starts, because the opponent accepted it just before.</summary>
     bool GoesHome()
     {
         if (DuelResult is not { } result)

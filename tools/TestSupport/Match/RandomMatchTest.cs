@@ -22,7 +22,8 @@ public sealed partial class RandomMatchTest : IDisposable
         this.seed = seed;
         random = new(seed);
         player = new(new() { Seed = seed, Log = serverErrors }) { FrameTiming = FrameTiming.All[seed % FrameTiming.All.Count] };
-        SaveData.Instance.Graphic = (GraphicsOption)(seed % 3); // low quality leaves out parts of a match
+        // Test all qualities, because the display has fewer parts at low quality.
+        SaveData.Instance.Graphic = (GraphicsOption)(seed % 3);
         var languages = LanguageSettings.LanguageList.ToList();
         LanguageSettings.Current = languages[seed % languages.Count];
         player.AfterFrame = new MatchTextChecker(player, fault => Statistics.Faults.Add($"Seed {seed}: {fault}")).Read;

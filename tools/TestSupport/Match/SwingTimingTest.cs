@@ -17,7 +17,7 @@ public static class SwingTimingTest
         var (play, input) = (match.Controller, match.App.Input);
         var ball = play.Mine.PitchingBall;
         match.Play(() => ball.IsFlying, atMost: 30);
-        // Miss the ball on purpose, because its flight would take time.
+        // Miss the ball on purpose, because the flight of a hit ball would take time.
         play.HitCursor.SetAimPoint((2 * play.StrikeZone.Area.Center) - ball.Pitch.Arrive.ArrivePos);
 
         var best = Tables.GameModifier.GetFloat(GMType.TimingDegreeN);

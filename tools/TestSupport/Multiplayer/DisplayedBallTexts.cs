@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The texts that one player sees about all players' balls: the rating of each swing and its result.</summary>
+/// <summary>The texts about all players' balls that one player's screen shows, such as the result of a hit.</summary>
 sealed class DisplayedBallTexts
 {
     readonly Dictionary<long, List<string>> read = [];
@@ -24,7 +24,7 @@ sealed class DisplayedBallTexts
         }
     }
 
-    /// <summary>Returns whether the texts about a player's balls also appeared on their own screen, in the same order.</summary>
+    /// <summary>Returns whether the player who hit the balls has also seen these texts about them, in the same order.</summary>
     public bool AgreesWith(DisplayedBallTexts own, long player)
     {
         var (theirs, at) = (own.Of(player), 0);

@@ -251,7 +251,7 @@ public sealed class MultiplayerTest : IDisposable
 
         public required MatchPlayerScript Person { get; set; }
 
-        /// <summary>Whether the player's disruption has already happened, or none is planned.</summary>
+        /// <summary>Whether no disruption is left for this player, because it has happened or none was planned.</summary>
         public bool IsFree { get; set; }
 
         public double ReturnsAt { get; set; } = double.MaxValue;
@@ -267,7 +267,7 @@ public sealed class MultiplayerTest : IDisposable
 
         public bool IsBack => ReturnsAt == double.MaxValue && Person.IsDone;
 
-        /// <summary>Saves what the player has seen, before their game is closed.</summary>
+        /// <summary>Saves the results and messages that the player has seen, because the game is about to be closed.</summary>
         public void Keep()
         {
             Ends.AddRange(Person.Results);

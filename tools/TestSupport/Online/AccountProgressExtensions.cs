@@ -1,7 +1,7 @@
 using Server;
 using Swingvale;
 
-/// <summary>Gives players progress that would take hours or days to earn. The game loads the new data immediately.</summary>
+/// <summary>Gives players progress that would take hours or days to earn. Most methods also update the running game.</summary>
 public static class AccountProgressExtensions
 {
     extension(OnlinePlayer player)
@@ -9,7 +9,7 @@ public static class AccountProgressExtensions
         public void FinishQuests() =>
             player.Change(static account => account.Quests.Quests.ForEach(static place => place.Value = 1000));
 
-        /// <summary>Replaces the player's first quest by one of another type.</summary>
+        /// <summary>Replaces the player's first quest by one of the given type.</summary>
         public void SetFirstQuest(Swingvale.QuestType type)
         {
             var quest = Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)type)!.QuestId;
@@ -66,7 +66,7 @@ public static class AccountProgressExtensions
 
         public void SetCountry(string country) => player.Change(account => account.Profile.Country = country);
 
-        /// <summary>Makes the player's country win the last season, which lowers prices early in this month.</summary>
+        /// <summary>Makes the player's country the best of last month, which earns a discount early in this month.</summary>
         public void WinWorldSeason()
         {
             var now = player.Clock.GetUtcNow();

@@ -6,7 +6,7 @@ public static class EquipmentExtensions
 {
     extension(OnlinePlayer player)
     {
-        /// <summary>Gives the player all batters and selects one, with random equipment, skills, balls and ballparks.</summary>
+        /// <summary>Gives the player gold and all batters, and chooses a batter, equipment and other items at random.</summary>
         public void EquipAtRandom(Random random) => player.Change(account =>
         {
             var (tables, own) = (Tables, account.Collection);
@@ -82,7 +82,7 @@ public static class EquipmentExtensions
             GradeType GradeOf(EquipType place) => CardInfo.Of(Tables, CardType.Equipment, outfit.Gear(place)).Grade;
         }
 
-        /// <summary>Opens all ballparks for duels with half of their maximum trophies, and gives the player gold.</summary>
+        /// <summary>Opens all ballparks for duels, each with half of its maximum trophies, and gives the player gold.</summary>
         public void OpenParks() => player.Change(static account =>
         {
             foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
@@ -109,7 +109,7 @@ public static class EquipmentExtensions
         return id;
     }
 
-    /// <summary>Returns the minimum number of copies. At level 1, this includes the card itself.</summary>
+    /// <summary>Returns how many copies an owned card has at least. At level 1, the card itself counts as one copy.</summary>
     static int LeastCopies(int level) => level == 1 ? 1 : 0;
 
     static void Put(CardCollection own, CardType type, int id, int level, int copies)

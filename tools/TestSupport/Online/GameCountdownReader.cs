@@ -2,7 +2,7 @@ using System.Reflection;
 using Engine;
 using Swingvale;
 
-/// <summary>Lists the countdowns of the player and the shop, the current day and month, with the time until they end.</summary>
+/// <summary>Lists how long each countdown in the game still runs, including the time until the day and the month end.</summary>
 public static class GameCountdownReader
 {
     static readonly PropertyInfo[] ofPlayer = Find(typeof(UserData)), ofShop = Find(typeof(ShopData));

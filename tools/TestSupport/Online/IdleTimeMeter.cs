@@ -6,7 +6,7 @@ public sealed class IdleTimeMeter(App app)
     /// <summary>Number of frames from one check of the screen to the next.</summary>
     const int CheckInterval = 6;
 
-    /// <summary>Time without a change after which to look for a button that can be pressed, in seconds.</summary>
+    /// <summary>If the screen hasn't changed for this many seconds, look for a button that the player can press.</summary>
     const double ButtonCheckDelay = 0.5;
 
     int seen;

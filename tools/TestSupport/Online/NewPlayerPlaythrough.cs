@@ -24,10 +24,10 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
 
     public required Action<string> Noted { get; init; }
 
-    /// <summary>When the player hit a home run without help for the first time, in seconds from the first start.</summary>
+    /// <summary>The time from the first start to the first home run without the coach's help, in seconds.</summary>
     public double FirstHomerun { get; private set; }
 
-    /// <summary>The longest time without anything to do or see before the first home run without help, in seconds.</summary>
+    /// <summary>The longest idle time before the player's first home run without the coach's help, in seconds.</summary>
     public double LongestWait { get; private set; }
 
     double Now => Player.App.Time.RealNow;
@@ -138,7 +138,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
 
     void Note(string what) => Noted($"{TimeSpan.FromSeconds(Now):m\\:ss}  {what}");
 
-    /// <summary>Measures the time from a hit to the next pitch, by the result of the hit.</summary>
+    /// <summary>Measures the average time until the next pitch, separately after home runs, fouls and other hits.</summary>
     sealed class PitchIntervalMeter
     {
         readonly Dictionary<string, (double Sum, int Count)> waits = [];

@@ -6,7 +6,7 @@ using MessagePack;
 /// <summary>Compares two objects property by property and lists the differences.</summary>
 sealed class ObjectComparer
 {
-    /// <summary>Maximum difference between two countdowns. They start late if the game had to repeat a request.</summary>
+    /// <summary>Maximum difference between two countdowns. A countdown starts late if the game had to retry a request.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(90);
 
     /// <summary>Matches a duration such as "1h 42m" in the player's language.</summary>
@@ -58,7 +58,7 @@ sealed class ObjectComparer
         switch (known, fresh)
         {
             case (RemainTime { IsOver: true }, RemainTime):
-                break; // the end of a countdown changes other properties, which are compared as well
+                break; // skip ended countdowns, because their effects on other properties are compared
             case (RemainTime left, RemainTime right):
                 Compare(name, left.Time, right.Time);
                 break;
@@ -67,7 +67,7 @@ sealed class ObjectComparer
                     Note(name, known, fresh);
                 break;
             case (string left, string right) when clock.Replace(left, "") == clock.Replace(right, ""):
-                break; // the durations in these texts are compared separately
+                break; // these texts differ only in a duration, which is allowed
             case (null, _) or (_, null) or (string, _) or (ValueType, _):
                 if (!Equals(known, fresh))
                     Note(name, known, fresh);

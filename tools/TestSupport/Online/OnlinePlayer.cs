@@ -100,7 +100,7 @@ public sealed class OnlinePlayer : TestGame
         Play(() => isLoggedIn);
     }
 
-    /// <summary>Opens the title screen, as at the start of the game or when it returns there.</summary>
+    /// <summary>Opens the title screen, either when the game has just started or later from any other screen.</summary>
     public void OpenTitleScreen()
     {
         if (ControllerManager.Instance.ReserveState == GameState.Title)

@@ -11,12 +11,12 @@ public sealed record OnlinePlayerOptions
 
     public string AccountsFile { get; init; } = ":memory:";
 
-    /// <summary>The folder for the game's own small files, or null for a temporary one.</summary>
+    /// <summary>The folder in which the game stores its files, or null for a temporary one.</summary>
     public string? FilesFolder { get; init; }
 
     public int Seed { get; init; } = 1;
 
-    /// <summary>The clock. Reuse it to continue after an earlier game.</summary>
+    /// <summary>The simulated clock. To continue after an earlier game, pass the same clock again.</summary>
     public FakeTimeProvider Clock { get; init; } = new();
 
     /// <summary>The games that share servers and a clock with this one, or null if it has its own servers.</summary>

@@ -6,7 +6,7 @@ public static class OutdatedPageFinder
 {
     const float Moment = 1.2f, LongestWay = 60;
 
-    /// <summary>Parts of paths whose texts may change, such as alternating pictures, countdowns and rankings.</summary>
+    /// <summary>Parts of the paths of widgets that may change at any time, such as countdowns and rankings.</summary>
     static readonly string[] changingPaths =
         ["/Banner/", "/Play/Face", "/Back/Details/", "/Back/Aside/", "/Time/", "/Clock/", "/Boxes/", "LobbyRankingUI/"];
 

@@ -12,12 +12,12 @@ public static class RestartStateComparer
         new FriendInviteRewardInfoReq(), new QuestUpdateInfoReq(), new MailBoxListGetReq(),
     ];
 
-    /// <summary>Whether a comparison is possible: the game is in the lobby, without popups and pending requests.</summary>
+    /// <summary>Whether the lobby is idle, with current data and without popups. Only then is a comparison possible.</summary>
     public static bool IsPossible => LobbyController.Current is { Entry.IsDataCheck: true }
         && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && !Web.IsDataOutdated && !TutorialManager.IsRunning;
 
-    /// <summary>Returns differences that last for 90 seconds. Short ones are normal, as the game loads some data late.</summary>
-    /// <returns>Returns an empty list if there are none, or if a comparison is no longer possible.</returns>
+    /// <summary>Returns differences from a newly started game. They must last for 90 s, because some data loads late.</summary>
+    /// <returns>Returns an empty list if there are no differences, or if a comparison is no longer possible.</returns>
     public static List<string> FindDifferences(OnlinePlayer player)
     {
         const float rest = 3, maxDelay = 90;

@@ -1,7 +1,7 @@
 using Microsoft.Data.Sqlite;
 using Server;
 
-/// <summary>A disk that can be full. While it is full, folders block the paths of files that the game wants to write.</summary>
+/// <summary>Simulates a disk that can be full. To make writing fail, it creates folders with the new files' names.</summary>
 public sealed class SimulatedDisk(params string[] files)
 {
     public bool IsFull

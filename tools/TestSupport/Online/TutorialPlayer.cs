@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A new player who follows the coach's instructions.</summary>
+/// <summary>A simulated new player who follows the instructions of the tutorial's coach.</summary>
 public sealed class TutorialPlayer(App app)
 {
     const int Finger = 1;
@@ -35,7 +35,7 @@ public sealed class TutorialPlayer(App app)
     /// <summary>The mistakes that the player starts to make when certain instructions appear for the first time.</summary>
     public Dictionary<SysMessageType, SimulatedTutorialMistake> Mistakes { get; init; } = [];
 
-    /// <summary>Mistakes for each exercise. After the advice of the coach, the player makes the next one or none.</summary>
+    /// <summary>Mistakes in each exercise. When the coach reacts, the player makes another mistake or does it right.</summary>
     public static Dictionary<SysMessageType, SimulatedTutorialMistake> CommonMistakes => new()
     {
         [SysMessageType.Tutorial00_TouchAim] = SimulatedTutorialMistake.Miss,
@@ -46,11 +46,11 @@ public sealed class TutorialPlayer(App app)
         [SysMessageType.Tutorial00_Early] = SimulatedTutorialMistake.None,
         [SysMessageType.Tutorial00_TouchBoth] = SimulatedTutorialMistake.WrongSide,
         [SysMessageType.Tutorial00_Beside] = SimulatedTutorialMistake.None,
-        [SysMessageType.Tutorial00_OutAgain] = SimulatedTutorialMistake.Miss, // this text only appears after a home run
+        [SysMessageType.Tutorial00_OutAgain] = SimulatedTutorialMistake.Miss, // only appears after an earlier home run
         [SysMessageType.Tutorial00_OneMore] = SimulatedTutorialMistake.None,
     };
 
-    /// <summary>Returns whether a pitch was already requested when an instruction appears. If so, a click is a swing.</summary>
+    /// <summary>Returns whether an instruction appears after the player has requested a pitch. A click is then a swing.</summary>
     public static bool IsOfComingBall(SysMessageType instruction) =>
         instruction is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
 

@@ -1,6 +1,6 @@
 using SwingvaleGame;
 
-/// <summary>Responses of the lobby for samples, which have no servers. Requests without a response here are ignored.</summary>
+/// <summary>Responses to lobby requests in screen samples, which run without servers. Other requests are ignored.</summary>
 public sealed class SampleLobbyResponses
 {
     readonly Dictionary<Type, Func<Protocol, ProtocolRes>> responses = [];

@@ -22,7 +22,7 @@ public static class SampleUserData
                 if (card.Grade < GradeType.Allstar || place % 3 == 0)
                 {
                     (card.Level, card.Count) = (isNew ? 1 : 1 + place * 5 % 7, 1 + place * 7 % 30);
-                    if (card.NextLevelCards > 0) // real players soon use up their copies for level-ups
+                    if (card.NextLevelCards > 0) // real players rarely have more copies than they need for a level-up
                         card.Count = Math.Min(card.Count, card.NextLevelCards);
                 }
             }
@@ -49,7 +49,7 @@ public static class SampleUserData
         return user;
     }
 
-    /// <summary>Selects a batter, who wears no equipment.</summary>
+    /// <summary>Selects a batter, who usually wears no equipment.</summary>
     public static void SelectBatter(string batter) => User.CurrentBatterCardId = GetBatterId(batter);
 
     public static int GetBatterId(string name) => Tables.BatterBasicTable.FindByName(name)!.BatterBasicId;

@@ -97,7 +97,7 @@ static class LoginTestScenes
             (isError, contents, window, retry) =>
             {
                 label.Text = $"{(isError ? "No answer" : "Closed")} {contents} {window}";
-                closed?.Owner.Destroy(); // closes the maintenance popup, because the server no longer answers
+                closed?.Owner.Destroy(); // an error message replaces the open maintenance popup
                 closed = isError ? null : MaintenancePopupUI.Open(contents, window, retry);
                 if (isError)
                     UIManager.Instance.ShowError(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), retry);

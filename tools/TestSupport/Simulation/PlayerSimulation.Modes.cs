@@ -41,11 +41,11 @@ public sealed partial class PlayerSimulation
         }
     }
 
-    /// <summary>Returns whether the player wants to play in a ballpark. Several defeats in a row prevent it for a week.</summary>
+    /// <summary>Returns false if the player avoids a ballpark, because of several recent matches there without a win.</summary>
     bool Likes(BaseballStadium park) => Matches.Where(match => match.StadiumId == park.StadiumId && match.Day > Day - 7)
         .Reverse().TakeWhile(static match => !match.IsWon).Count() < MostLost;
 
-    /// <summary>Completes a mission, without simulating pitches as it can't be lost. Returns false if none is left.</summary>
+    /// <summary>Completes a mission. It can't be lost, so no pitches are simulated. Returns false if none is left.</summary>
     async Task<bool> Mission()
     {
         if (hasDoneMissions)
@@ -143,7 +143,7 @@ public sealed partial class PlayerSimulation
             entrants.Add(services.CreateBot(entrants, park));
         for (var step = TournamentStep.Quarter; ; step++)
         {
-            // In each round, the opponent is the best player from place 1, places 2 and 3, or places 4 to 7 of the bracket.
+            // In the bracket, the player has place 0. The opponent comes from place 1, then places 2 and 3, then places 4 to 7.
             var first = 1 << (step - TournamentStep.Quarter);
             var rival = BestOf(entrants.GetRange(first, first), park);
             var match = Bat("cups", park, entrants[0], rival);

@@ -7,7 +7,7 @@ using SwingvaleGame;
 /// <summary>Simulates a player's days on the real servers. The same profile leads to the same result.</summary>
 public sealed partial class PlayerSimulation : IDisposable
 {
-    /// <summary>Number of entry fees that the player's gold should cover, in a new ballpark and after buying cards.</summary>
+    /// <summary>The player chooses ballparks and buys cards so that the remaining gold covers this many entry fees.</summary>
     const int FeesKept = 10;
 
     readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));
@@ -33,7 +33,7 @@ public sealed partial class PlayerSimulation : IDisposable
         services = new(
             content with
             {
-                // Don't use the simulated players that all tests share. They would be created again whenever the date differs.
+                // Use this simulation's own opponents, because the shared ones only cache rankings for a few different dates.
                 SelectSimulatedPlayer = (present, trophies) =>
                     servers.Services.SimulatedPlayers.SelectOpponent(present, trophies, content.Random, clock.GetUtcNow()),
             },
@@ -111,7 +111,7 @@ public sealed partial class PlayerSimulation : IDisposable
     }
 
     /// <summary>Plays a duel in the most advanced ballpark that the player can afford several times.</summary>
-    /// <returns>Returns 1 duel, even if the player couldn't afford it.</returns>
+    /// <returns>Returns 1, because the attempt counts as one duel of the session even if the player couldn't pay.</returns>
     async Task<int> Duel()
     {
         var state = await Load();

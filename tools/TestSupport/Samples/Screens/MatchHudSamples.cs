@@ -3,13 +3,13 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Samples of displays that only some modes have, with the largest numbers and the longest texts.</summary>
+/// <summary>Samples of match displays and loading screens, usually with large numbers and long texts.</summary>
 static class MatchHudSamples
 {
-    /// <summary>The maximum amount of gold that a player can win in challenges per day.</summary>
+    /// <summary>The daily maximum of gold from challenges in these samples. The real maximum is lower.</summary>
     const int MostGold = 50_000;
 
-    /// <summary>The gold from the last challenge.</summary>
+    /// <summary>The gold that the player has won in the challenge that a sample shows.</summary>
     const int RunGold = 30_000;
 
     const int MostGems = 999, Places = 500;
@@ -17,7 +17,7 @@ static class MatchHudSamples
     /// <summary>The player has the longest possible name. The first opponent has a long one in Latin letters.</summary>
     static readonly string[] names = [SampleUserData.LongestName, "Maximiliana", "Malia", "Wren"];
 
-    /// <summary>Names of which only one is long, for screens that show all players in the same way.</summary>
+    /// <summary>The names on loading screens. One long name is enough there, because all names have the same space.</summary>
     static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", "Wren"];
 
     /// <summary>The full time of a daily challenge in seconds, which bonus time can't exceed.</summary>
@@ -108,7 +108,7 @@ static class MatchHudSamples
     static void Royale()
     {
         var display = Show(GameMode.BattleRoyale);
-        int[] scores = [8260, 4780, 3640, 2920]; // the scores have the same sum as at the start of a match
+        int[] scores = [8260, 4780, 3640, 2920]; // as in a real match, the scores have the same sum as at the start
         foreach (var (player, score) in Match.UserInfos.Prepend(Match.MyInfo).Zip(scores))
             player.Score = score;
         Match.SetUserRank(reset: true);

@@ -1,6 +1,6 @@
 using Tamrik;
 
-/// <summary>Samples of the platform's popups that need data.</summary>
+/// <summary>Samples of the popups for sharing an invitation and for downloading game data.</summary>
 static class PlatformPopupSamples
 {
     [ScreenSample("Share/invitation")]

@@ -46,7 +46,7 @@ static class RankingScreenSamples
             TopRanks = [.. Enumerable.Range(1, 100).Select(place => Global(place, 9_900 - (place * 15)))],
             MyRanks =
             [
-                // Seven rows around the player's rank, and the distant ranks 21,102 and 21,790 as the first and last row.
+                // Seven rows around the player's rank, and two distant ranks, because the list also shows the latest opponents.
                 .. Enumerable.Range(21_433, 7).Append(21_102).Append(21_790).Order().Select(
                     place => Global(place, 2_370 + 21_436 - place, isOwn: place == 21_436)),
             ],

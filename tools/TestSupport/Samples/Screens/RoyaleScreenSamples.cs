@@ -44,7 +44,7 @@ static class RoyaleScreenSamples
     static void ShowClasses()
     {
         foreach (var park in User.Stadiums)
-            park.Trophy = 610; // not enough trophies for the last ballpark
+            park.Trophy = 610; // too few trophies for the most expensive ballpark
         User.BattleRoyaleInfos =
         [
             Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 10),

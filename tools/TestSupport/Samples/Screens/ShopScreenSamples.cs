@@ -160,7 +160,7 @@ static class ShopScreenSamples
     [ScreenSample("Purchase/payment, maximum money")]
     static void PayWithAll() => OpenTill(new(Price: 9999, Balance: 12_000, Daily: 0, Wait: 754));
 
-    /// <summary>A package, whose picture is wider than that of other products.</summary>
+    /// <summary>The payment for a package, whose picture is wider than those of other products.</summary>
     [ScreenSample("Purchase/payment, package")]
     static void PayForPackage()
     {
