@@ -52,7 +52,7 @@ static class ToyMoneyComparisonPage
             seed => Task.Run(() => Live(habit with { Seed = seed }))));
         return new(
             [.. Enumerable.Range(0, Weeks + 1).Select(week => results.Average(result => result.Cards[week]))],
-            results[0].Purchases,
+            (int)MathF.Round((float)results.Average(static result => result.Purchases)),
             results.Average(static result => result.ParksOpen), results.Average(static result => result.BestLeague));
     }
 

@@ -10,6 +10,9 @@ public sealed partial class PlayerSimulation : IDisposable
     /// <summary>The player chooses ballparks and buys cards so that the remaining gold covers this many entry fees.</summary>
     const int FeesKept = 10;
 
+    /// <summary>The player only buys boxes if this many gems remain.</summary>
+    const int GemsKept = 10;
+
     readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));
     readonly LocalServers servers;
     readonly Random random;
@@ -216,7 +219,7 @@ public sealed partial class PlayerSimulation : IDisposable
         NoteSales(shop);
         var player = await Load();
         var box = shop.ProductInfos!.Find(product => product.ProductResource == "Thu_Box_Gold")!;
-        if (player.AllGems >= box.PriceValue + FeesKept)
+        if (player.AllGems >= box.PriceValue + GemsKept)
         {
             await Client.Ask<ShopProductBuyRes>(
                 new ShopProductBuyReq { ProductId = box.ProductId, Price = (int)MathF.Round(box.PriceValue) });
