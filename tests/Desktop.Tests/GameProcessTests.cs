@@ -4,7 +4,7 @@ using System.Net.Sockets;
 using System.Runtime.Versioning;
 using Desktop;
 
-/// <summary>Runs the game as a separate process and simulates problems such as a read-only folder or a lost display.</summary>
+/// <summary>Tests the game as a separate process, for example with a read-only folder or a lost display.</summary>
 [SupportedOSPlatform("linux")]
 public sealed class GameProcessTests : IDisposable
 {
@@ -156,7 +156,7 @@ public sealed class GameProcessTests : IDisposable
         }
     }
 
-    /// <summary>A click on such a reminder must open the player's own game, not the friend's.</summary>
+    /// <summary>Clicking a notification of the player's own game must not connect to the friend's server again.</summary>
     [Fact]
     public async Task NotificationsOfOwnGame_AppearAfterPlayingOnFriendsServer()
     {
@@ -319,7 +319,7 @@ public sealed class GameProcessTests : IDisposable
     {
         var start = new ProcessStartInfo(
             "/bin/sh", ["-c", "exec env --default-signal=HUP \"$0\" \"$@\" >/dev/full 2>&1", program, .. arguments]);
-        // The game registers itself to open invitation links. These folders keep this out of the developer's own settings.
+        // The game registers itself as the program for invitation links. This must not change the developer's own settings.
         start.Environment["XDG_DATA_HOME"] = start.Environment["XDG_CONFIG_HOME"] = home;
         foreach (var (name, value) in environment)
             start.Environment[name] = value;

@@ -160,7 +160,7 @@ public sealed class ScheduledNotificationTests : IDisposable
         Assert.NotNull(game);
     }
 
-    /// <summary>Advances the clock in steps until a condition is met. Also waits after each step, for a busy computer.</summary>
+    /// <summary>Advances the simulated clock in steps until a condition is met, with a short real pause after each.</summary>
     async Task WaitUntil(Func<bool> condition, TimeSpan step)
     {
         for (var tries = 0; !condition(); tries++)

@@ -110,7 +110,7 @@ public sealed class Screenshot(Color[] pixels)
         return pixels[row * RenderingFixture.Width + column];
     }
 
-    /// <summary>Counts points in a rectangle that differ from its background colour, taken from the upper left corner.</summary>
+    /// <summary>Counts sample points in a rectangle whose colour differs from that of its upper left corner.</summary>
     public int CountMarkedPixels(Vector2 middle, float width, float height)
     {
         var background = At(middle.X - width / 2, middle.Y + height / 2);

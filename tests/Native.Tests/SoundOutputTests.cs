@@ -6,7 +6,7 @@ using Native;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>Tests the game's sound output, which is recorded to a file.</summary>
+/// <summary>Tests the game's sound output. Some tests record it to a file and compare the file with the music.</summary>
 public sealed partial class SoundOutputTests : IDisposable
 {
     /// <summary>Number of samples in a second, for both channels together.</summary>

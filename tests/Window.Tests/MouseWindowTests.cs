@@ -4,7 +4,7 @@ using Engine;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>Tests that mouse and keyboard input is handled in order, and that clicks hit the widget under the mouse.</summary>
+/// <summary>Tests mouse and keyboard input that the operating system sends to the window.</summary>
 public sealed unsafe class MouseWindowTests : IDisposable
 {
     const float ButtonX = TwoButtonWindow.ButtonOffset;

@@ -154,7 +154,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
         Assert.DoesNotContain("waited", calls);
     }
 
-    /// <summary>Some tabs show their page's footer when they are hidden. This also happens when the page is hidden.</summary>
+    /// <summary>A tab can show its page's footer when the tab is hidden, for example because the whole page is hidden.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -48,7 +48,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     /// <summary>The second click must not press a button in the window that the first click has opened.</summary>
-    /// <param name="beside">Distance between the two clicks. Fingers are less precise than a mouse.</param>
+    /// <param name="beside">Distance between the two clicks, in screen units. Fingers are less precise than a mouse.</param>
     /// <param name="answer">Time between the first click and the opening of the window, in seconds.</param>
     /// <param name="frame">Length of the frame in which the second click begins, in seconds.</param>
     [Theory]
@@ -91,7 +91,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     /// <summary>While the game is frozen, players may click where a window with a buy button is about to open.</summary>
-    /// <param name="frame">Seconds that the game freezes after handling the first click, or 0 if it freezes before.</param>
+    /// <param name="frame">Seconds of freezing after the first click is handled, or 0 if it is handled after the freeze.</param>
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]
@@ -530,7 +530,7 @@ public sealed class TouchInputTests : IDisposable
         for (var i = 0; i < 100; i++)
             list.Content.AddChild(new PaintRecorder(calls, $"{i}") { LocalPosition = new Vector3(0, -100 * i - 50, 0) });
         app.Step(0.01f);
-        // The list also paints the first row below its visible area, because badges can extend beyond their row.
+        // The list also paints one row above and one below its visible area, because badges can extend beyond their row.
         Assert.Equal(["0", "1", "2", "3"], calls);
 
         calls.Clear();

@@ -4,10 +4,10 @@ using Engine;
 /// <summary>Tests that windows and full-screen covers block clicks on the widgets below them.</summary>
 public sealed class ClickBlockingTests
 {
-    /// <summary>Minimum depth of windows. Pages and the match HUD have smaller depths.</summary>
+    /// <summary>A depth in front of all pages and the match HUD, but behind all windows.</summary>
     const int Windows = 1900;
 
-    /// <summary>Minimum depth of covers that fill the screen. Windows have smaller depths.</summary>
+    /// <summary>A depth in front of all windows, but behind the covers that fill the screen.</summary>
     const int Covers = 16000;
 
     const string ConnectionNotice = "UI/Prefabs/LobbyUI/MyLobbyNetwork";

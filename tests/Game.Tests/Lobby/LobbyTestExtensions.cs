@@ -36,7 +36,6 @@ static class LobbyTestExtensions
                 UIManager.Instance.GetPopupComponent<CardGetEffectPopupUI>()?.Owner.Destroy();
             });
 
-        /// <summary>Returns the player's data from the servers.</summary>
         public PlayerInfo LoadPlayerInfo() => player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
     }
 

@@ -34,7 +34,7 @@ public sealed class AbilityDescriptionTests : IDisposable
                 HitSpot.GOOD, batter, tables.GameModifier))),
     };
 
-    /// <summary>The vertical angle at which balls fly farthest, in degrees.</summary>
+    /// <summary>The vertical angle towards which the contact ability moves hits, in degrees.</summary>
     const float BestHeight = 31;
 
     readonly TestPlayer player = new();
@@ -142,7 +142,7 @@ public sealed class AbilityDescriptionTests : IDisposable
     static BatterStats StatsOf(BatterBasic batter, int level, Equipment? gear) =>
         MatchBatter.Of(tables, batter.BatterBasicId, level, gear is null ? [] : [gear], []).Stats;
 
-    /// <summary>Returns how much of the ball's additional speed is lost when the bat hits it off-centre, from 0 to 1.</summary>
+    /// <summary>Returns the share of the speed above the batter's swing speed that off-centre hits lose, from 0 to 1.</summary>
     static float GetOffCentreLoss(BatterStats batter)
     {
         var best = HitSimulator.Swing(batter, Vector2.Zero).ResultV;

@@ -10,7 +10,7 @@ sealed class HitSimulator
 
     readonly BallData ball = new() { BoundFrame = 80, Distance = 120 };
 
-    /// <summary>Number of points that opponents win from a player without protective skills.</summary>
+    /// <summary>Number of points that opponents take in the simulation if the player has no skill that protects points.</summary>
     public const int PointsAtStake = 1000;
 
     public static BatterStats Batter { get; } = new() { SwingSpeed = 32 };

@@ -17,16 +17,16 @@ sealed record SimulatedHitSituation
     public bool IsCalled { get; init; }
     public bool IsCycle { get; init; }
 
-    /// <summary>Whether the batter's score is far below the opponent's.</summary>
+    /// <summary>Whether the batter's score is far below the score at the start of the match.</summary>
     public bool IsBehind { get; init; }
 
     /// <summary>The skill that an opponent has used against the batter, or null.</summary>
     public Skill? OpponentSkill { get; init; }
 
-    /// <summary>The pitcher's power as a factor. In a normal match, it is 1.</summary>
+    /// <summary>The pitcher's power, where 1 is the normal power against this batter. Weaker opponents can reduce it.</summary>
     public float PitcherPower { get; init; } = 1;
 
-    /// <summary>A list of situations in which each condition occurs at least once.</summary>
+    /// <summary>Situations to simulate. Each condition in the descriptions of skills is met in at least one of them.</summary>
     public static IReadOnlyList<SimulatedHitSituation> All { get; } =
     [
         .. from pitch in Enumerable.Range(1, (int)PitchingBallType.BallType_S_ForkBall)

@@ -4,7 +4,7 @@ using SwingvaleTable;
 /// <summary>Compares the counts of achievements and quests in an account with the expected counts.</summary>
 static class AchievementAndQuestChecker
 {
-    /// <summary>All achievements and quests in the tables that have an expected count.</summary>
+    /// <summary>The achievements and quests to check, with functions that return their expected and their actual count.</summary>
     static IEnumerable<(
         string Description, ExpectedProgress Expected, Func<AchievementAndQuestTestAccount, int> Actual, int Max)> All =>
     [
@@ -47,7 +47,7 @@ static class AchievementAndQuestChecker
                 + $"and the longest combo instead of {expected}.";
     }
 
-    /// <summary>Returns a message for each achievement or quest that no match of a suitable game mode has advanced.</summary>
+    /// <summary>Returns a message for each achievement or quest that never advanced in a game mode where it should.</summary>
     public static IEnumerable<string> FindNeverAdvanced(IReadOnlyCollection<MatchRecord> all)
     {
         foreach (var (text, count, _, _) in All)

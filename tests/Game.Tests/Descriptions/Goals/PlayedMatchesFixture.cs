@@ -49,7 +49,7 @@ public sealed class PlayedMatchesFixture
             Add(account, AchievementAndQuestTestMatch.PlayAgain(player));
     }
 
-    /// <summary>Wins duels until two types of boxes were won, opens boxes for stars, and receives cards by mail.</summary>
+    /// <summary>Wins duels with box rewards, opens the boxes for collected stars, and receives cards by mail.</summary>
     void OpenBoxes()
     {
         using var player = new OnlinePlayer();

@@ -7,7 +7,7 @@ sealed class ExpectedLabelNumbers : Dictionary<string, ExpectedNumber>
 }
 
 /// <param name="Path">The names of nested widgets, separated by slashes. "*" stands for any name.</param>
-/// <param name="Rows">Returns the expected numbers of the widget. If it occurs several times, returns those of each one.</param>
+/// <param name="Rows">Returns the expected numbers, with one item for each place where the widget can appear.</param>
 sealed record WidgetNumberExpectation(string Path, Func<ServerDataCache, IEnumerable<ExpectedLabelNumbers>> Rows)
 {
     readonly string[] names = Path.Split('/');
@@ -27,7 +27,7 @@ sealed record WidgetNumberExpectation(string Path, Func<ServerDataCache, IEnumer
 /// <summary>Compares the numbers on the screen with the data of the servers.</summary>
 static class DisplayedNumberChecker
 {
-    /// <summary>Returns a message for each displayed number that is wrong or has no entry in the list of sources.</summary>
+    /// <summary>Returns a message for each displayed number that is wrong or for which the test has no expected number.</summary>
     public static List<string> Check(OnlinePlayer player)
     {
         var data = new ServerDataCache(player);

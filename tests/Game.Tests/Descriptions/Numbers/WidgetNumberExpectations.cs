@@ -4,7 +4,7 @@ using SwingvaleGame;
 /// <summary>Defines where the numbers on the lobby pages come from. Each new number needs an entry.</summary>
 static class WidgetNumberExpectations
 {
-    /// <summary>The sources of all numbers. Nested widgets come before the widgets that contain them.</summary>
+    /// <summary>The expected numbers of all widgets. For each widget, the first entry with a matching path is used.</summary>
     public static readonly WidgetNumberExpectation[] All =
     [
         new("TopUI", static data => [new()

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
-/// <summary>Tests that the documentation and the macOS settings match the program.</summary>
+/// <summary>Tests that the documentation, the macOS settings and the game settings match the program.</summary>
 public sealed partial class DocumentationConsistencyTests
 {
     [Theory]

@@ -47,7 +47,7 @@ sealed class RenderedScreen
         quads.DrawCalls[runOf[quad]] is { IsClipped: true, Clip: var clip }
         && (point.X < clip.X || point.X > clip.Z || point.Y < clip.Y || point.Y > clip.W);
 
-    /// <summary>Returns how much of a point is hidden by later quads, from 0 to 1.</summary>
+    /// <summary>Returns how much of a point is hidden by the quads from a given index on, from 0 to 1.</summary>
     /// <param name="from">The index of the first quad that can hide the point.</param>
     /// <param name="counts">Selects the widgets that can hide the point.</param>
     public float GetCoverage(Vector2 point, int from, Predicate<Widget> counts)
@@ -85,7 +85,7 @@ sealed class RenderedScreen
         return clear > 0.05f ? null : color / (1 - clear);
     }
 
-    /// <summary>Returns the frame that was drawn at a point before a quad, or null if there is another image on top.</summary>
+    /// <summary>Returns the panel or other bordered image directly behind a quad at a point, or null if there is none.</summary>
     public Image? FrameBelow(Vector2 point, int before)
     {
         for (var quad = before - 1; quad >= 0; quad--)

@@ -6,10 +6,10 @@ static class TextFaultFinder
 {
     const float MinContrast = 2.5f;
 
-    /// <summary>How far letters may extend over a frame's edge.</summary>
+    /// <summary>How far letters may extend over a frame's edge, in screen units.</summary>
     const float Tolerance = 1;
 
-    /// <summary>Minimum vertical distance between the lines of different texts.</summary>
+    /// <summary>Minimum vertical distance between the lines of different texts, in screen units.</summary>
     static float Gap => 4 * UIManager.Instance.Scale;
 
     /// <summary>Minimum opacity at which an overlay counts as hiding a letter.</summary>
@@ -57,7 +57,7 @@ static class TextFaultFinder
         }
     }
 
-    /// <summary>Returns whether a widget must not cover a label. The line through an old price may, for example.</summary>
+    /// <summary>Returns whether it is a fault if a widget covers a label. Parts of the same group may cover each other.</summary>
     static bool IsNeighbour(Widget other, Label label) =>
         other.Parent != label.Parent && other.Parent != label
         && ScreenOf(other) == ScreenOf(label) && ListOf(other) == ListOf(label);

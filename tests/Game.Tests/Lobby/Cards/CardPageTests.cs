@@ -313,7 +313,7 @@ public sealed class CardPageTests : IDisposable
         player.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.BuyButton);
     }
 
-    /// <summary>Skips the level-up animation with fast clicks, and checks that the first two values were shown.</summary>
+    /// <summary>Skips the level-up animation with fast clicks, and checks that two of the new values were still shown.</summary>
     void SkipUpgradeAnimation()
     {
         var popup = UIManager.Instance.GetPopupComponent<UpgradeEffectUI>()!;

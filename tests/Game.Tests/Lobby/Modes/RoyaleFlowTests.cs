@@ -108,7 +108,7 @@ public sealed class RoyaleFlowTests : IDisposable
     {
         EnterRoom();
         var lobby = WebClient.GetInstance().Client;
-        // The request for mail must fail before the match starts, so the game must not repeat it.
+        // Without retries and with a short timeout, the request for mail fails before the match starts.
         (lobby.RetryMax, lobby.TimeOut) = (0, 500);
         player.Servers.FaultToInject = static _ => new InjectedFault.RequestLost();
         Web.Request(new MailBoxListGetReq());

@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the tutorial with a simulated player who only follows the coach's instructions.</summary>
+/// <summary>Tests the tutorial with a simulated player who follows the coach's instructions.</summary>
 public sealed class TutorialTests : IDisposable
 {
     const float Patience = 3;
@@ -57,7 +57,7 @@ public sealed class TutorialTests : IDisposable
             Assert.True(!isAtPractice || Match.OpponentInfo.IsOpponentExist, "The opponent has left during the lesson.");
         });
         Assert.NotEqual("0:00.00", clock);
-        // This message only appears after a hit that isn't a home run.
+        // This message only appears after a practice pitch without a home run.
         messages.Remove(SysMessageType.Tutorial00_OneMore);
         Assert.Equal(hasMouse, messages.Remove(SysMessageType.Tutorial00_InDuel));
         Assert.True(messages.Remove(SysMessageType.Tutorial00_Fields));
@@ -193,7 +193,7 @@ public sealed class TutorialTests : IDisposable
         Assert.InRange(away.Length(), 0, 0.01f);
     }
 
-    /// <summary>The camera follows the foul ball and then returns to the plate, so the object moves on the screen.</summary>
+    /// <summary>The camera follows a foul ball and then returns to the plate, so the explained object moves on screen.</summary>
     [Fact]
     public void TutorialHighlight_IsOnObjectAfterCameraReturns()
     {
@@ -208,7 +208,7 @@ public sealed class TutorialTests : IDisposable
         Assert.InRange(away.Length(), 0, 0.01f);
     }
 
-    /// <summary>If the pitcher threw now, the player couldn't move the cursor back to the strike zone in time.</summary>
+    /// <summary>The player needs time to move the cursor from the button to the strike zone before the ball comes.</summary>
     [Fact]
     public void Pitcher_WaitsWhileCursorIsOnTutorialButton()
     {
@@ -335,7 +335,7 @@ public sealed class TutorialTests : IDisposable
         });
     }
 
-    /// <summary>A click anywhere continues the tutorial, except on a window in front of the message.</summary>
+    /// <summary>A click anywhere closes the coach's first message, except a click on a window in front of it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -40,7 +40,7 @@ public sealed class AnnouncementTests : IDisposable
         Assert.Equal("Hide", State);
     }
 
-    /// <summary>The end of a season has a high number. It must not hide a warning that progress can't be saved.</summary>
+    /// <summary>The servers number their announcements. A new one must appear even if its number is lower.</summary>
     [Fact]
     public void SeasonEndAnnouncement_IsReplacedByLaterDiskWarning()
     {

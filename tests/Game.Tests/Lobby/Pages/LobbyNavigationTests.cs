@@ -385,7 +385,7 @@ public sealed class LobbyNavigationTests : IDisposable
         Assert.Equal(2, chosen);
     }
 
-    /// <summary>The game suggests an affordable ballpark. Only new ones and the last chosen one may cost all gold.</summary>
+    /// <summary>Most ballparks are only suggested to players with gold for three duels, and new ones with gold for one.</summary>
     [Fact]
     public void SuggestedBallpark_DependsOnPlayersGold()
     {

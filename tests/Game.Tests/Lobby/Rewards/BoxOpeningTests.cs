@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the animation that shows the contents of boxes.</summary>
+/// <summary>Tests how new rewards are shown, for example the contents of boxes.</summary>
 public sealed class BoxOpeningTests : IDisposable
 {
     /// <summary>Number of excess cards, which are converted into gold.</summary>
@@ -124,7 +124,7 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Equal(gold, window.SurplusGold.PurchaseValue.Text);
     }
 
-    /// <summary>A card can already have more copies than it needs before it has reached its maximum level.</summary>
+    /// <summary>A player can own enough copies of a card for all upgrades before the card has its maximum level.</summary>
     [Theory]
     [InlineData(false, SysMessageType.CardManage_EnoughCards)]
     [InlineData(true, SysMessageType.CardManage_MaxLevel)]

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that everything with a time limit is renewed while the lobby stays open for days.</summary>
+/// <summary>Tests what changes over time while the game is open, such as daily gifts, countdowns and seasons.</summary>
 public sealed class LongSessionTests : IDisposable
 {
     static readonly ADShowType[] placements = [ADShowType.Home, ADShowType.Shop, ADShowType.Box];
@@ -43,7 +43,7 @@ public sealed class LongSessionTests : IDisposable
                 Home.Owner.GetInChildren<QuestLobbyBtn>()!.Tile.Notice.IsActiveInTree
                     && User.DailyRewards[0].State == DailyRewardState.CanReward);
 
-        // Takes the first gift, and leaves the window open until the next day, when this gift is available again.
+        // Takes the first daily gift, and leaves the window open until the next day, when a new first gift is available.
         TakeFirstGift();
         var swap = Quests!.QuestItems[0].ResetBtn;
         player.Click(swap);
@@ -140,7 +140,7 @@ public sealed class LongSessionTests : IDisposable
         Assert.Equal(mailCount - 1, User.Mails.Count);
     }
 
-    /// <summary>If the player is in the shop, the game loads the new offers before the mail.</summary>
+    /// <summary>The game can load the shop's new offers before the daily mail. It must still load the mail.</summary>
     [Fact]
     public void DailyMail_IsLoadedAfterDailyShopUpdate()
     {
@@ -393,7 +393,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(() => LobbyController.Current is not null && User.HomeAdRemainTime.Time <= wait, atMost: 60);
     }
 
-    /// <summary>The clock was five hours fast. The servers' date never goes back, so their day ends five hours early.</summary>
+    /// <summary>The clock was five hours fast. The servers don't go back in time, so their day ends five hours early.</summary>
     [Fact]
     public void SettingClockBack_DoesNotDelayChallengeReward()
     {
@@ -409,7 +409,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(static () => User.IsChallengeReward);
     }
 
-    /// <summary>Enters the lobby one minute before the end of a season.</summary>
+    /// <summary>Enters the lobby one minute before the end of a season, given the time that is left until then.</summary>
     void StartBeforeSeasonEnd(TimeSpan left)
     {
         player.Clock.Advance(left - TimeSpan.FromMinutes(1));

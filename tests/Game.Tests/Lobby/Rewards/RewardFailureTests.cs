@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that failed requests never lose, duplicate or block a reward.</summary>
+/// <summary>Tests that failed requests don't lose, duplicate or block rewards and other changes to the account.</summary>
 public sealed class RewardFailureTests : IDisposable
 {
     /// <summary>Number of attempts before a request counts as lost.</summary>

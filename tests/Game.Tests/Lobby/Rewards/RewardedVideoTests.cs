@@ -209,7 +209,7 @@ public sealed class RewardedVideoTests : IDisposable
         Enter();
     }
 
-    /// <summary>After a refused request, the game reloads its data before it shows an error. Here, this is interrupted.</summary>
+    /// <summary>After a refused request, the game reloads its data. The return to the title interrupts the reload.</summary>
     [Fact]
     public void RewardErrorDuringReturnToTitleScreen_DoesNotBlockNextVideo()
     {

@@ -37,7 +37,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal(left - (int)GameFiles.FindProduct("Silver box").PriceValue, User.Jewel);
     }
 
-    /// <summary>The button opens the general rules, which link to the terms of purchase.</summary>
+    /// <summary>A button in the shop opens the general rules, which link to the terms of purchase.</summary>
     [Fact]
     public void PurchaseTerms_CanBeOpenedInShop()
     {
@@ -108,7 +108,7 @@ public sealed class ShopTests : ShopTestBase
         CloseMessage(SysMessageType.Shop_CanNotBuy);
     }
 
-    /// <summary>After a lost response, bought gems can arrive while this window shows how many gems are missing.</summary>
+    /// <summary>After a lost response, bought gems can arrive while a window shows how many gems are missing.</summary>
     [Fact]
     public void NumberOfMissingGems_DisappearsWhenPlayerHasEnough()
     {
@@ -135,7 +135,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal((null, gems), (Find<PaymentPopupUI>(), User.Jewel));
     }
 
-    /// <summary>The shop offers no cards if all of the player's cards are at their maximum level.</summary>
+    /// <summary>The shop offers no cards if the player has enough copies of all cards.</summary>
     [Fact]
     public void CardShopWithoutOffers_HasButtonToBallShop()
     {
@@ -410,7 +410,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal(packages < 4, counter.Panel.Width < UIManager.RESOLUTION_WIDTH);
     }
 
-    /// <summary>A list that is scrolled to its end mustn't leave an empty space in a wider window.</summary>
+    /// <summary>A list that is scrolled to its end must not leave an empty space in a wider window.</summary>
     [Fact]
     public void WideningWindow_LeavesNoEmptySpaceAfterLastOffer()
     {
@@ -461,7 +461,7 @@ public sealed class ShopTests : ShopTestBase
         static ProductData Offer(ProductType type) => Shop.Products.First(product => product.Info.ProductType == type);
     }
 
-    /// <summary>When a sale ends, an open ball window reloads all offers of the shop, including the offers for gems.</summary>
+    /// <summary>When a sale ends, an open window that sells balls reloads the whole shop. Gems must still be for sale.</summary>
     [Fact]
     public void GemOffers_CanStillBeBoughtAfterSaleEnds()
     {

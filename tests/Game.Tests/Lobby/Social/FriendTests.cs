@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Tests friends with three players on the same servers, each with a different language.</summary>
+/// <summary>Tests what friends see of each other, and invitations from another server.</summary>
 public sealed class FriendTests : IDisposable
 {
     const int FriendsTab = 3;

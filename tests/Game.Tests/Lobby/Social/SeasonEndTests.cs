@@ -44,7 +44,7 @@ public sealed class SeasonEndTests : IDisposable
         Assert.Empty(RestartAndReadWindows());
     }
 
-    /// <summary>The player's rank has fallen since the last duel, because other players have won matches.</summary>
+    /// <summary>After the promotion, other players win matches, so the player's rank in the new league falls.</summary>
     [Fact]
     public void Profile_ShowsCurrentLeagueRankAfterPromotion()
     {

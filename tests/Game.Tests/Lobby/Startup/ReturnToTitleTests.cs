@@ -1,6 +1,6 @@
 using G.Network;
 
-/// <summary>Tests that returning to the title leaves all matches.</summary>
+/// <summary>Tests that players who return to the title leave their match.</summary>
 public sealed class ReturnToTitleTests
 {
     [Fact]

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Tests what happens in the game when the server reports that the player has hit an object in a challenge.</summary>
+/// <summary>Tests what happens in the game when the server reports that the player has hit a target in a challenge.</summary>
 public sealed class ChallengeTargetTests : IDisposable
 {
     readonly HeadlessMatch match = new(GameMode.Challenge);

@@ -357,7 +357,7 @@ public class DuelTests
         }
     }
 
-    /// <summary>Records the position of the ball when fireworks celebrate a predicted home run.</summary>
+    /// <summary>Records the number of frames from the moment when a ball crosses the fence to the fireworks.</summary>
     sealed class FireworkRecorder(HittingBallManager balls) : IInGameStage
     {
         public List<int> FramesPastWall { get; } = [];

@@ -120,7 +120,7 @@ public sealed class NewItemTests : IDisposable
         Assert.Empty(again.Data.StadiumNotice.GetOpenStadium());
     }
 
-    /// <summary>The game was closed before it showed the new box. Only at the very first start, no box counts as new.</summary>
+    /// <summary>The game was closed before it showed a newly won box. The next start must still show the box as new.</summary>
     [Fact]
     public void RewardBoxNotYetSeen_IsAnimatedAfterRestart()
     {

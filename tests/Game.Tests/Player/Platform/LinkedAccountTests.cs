@@ -389,7 +389,7 @@ public sealed class LinkedAccountTests : IDisposable
         Assert.Equal("Ann", User.NickName);
     }
 
-    /// <summary>The stored account ID is wrong, and Ann's account needs a sign-in. The friend's must stay closed.</summary>
+    /// <summary>The saved ID is wrong. The game must not open the account of a friend who plays on the same servers.</summary>
     [Fact]
     public void WrongSavedAccountId_DoesNotOpenAFriendsAccount()
     {
@@ -416,7 +416,7 @@ public sealed class LinkedAccountTests : IDisposable
         CheckVisitToFriend(CreateAccountAtHome(isTied), nameAtHome: "Ann");
     }
 
-    /// <summary>The computer still stores the ID of the account that the player gave up. It must not be used again.</summary>
+    /// <summary>The computer still stores the ID of the old account, which the player gave up for the selected one.</summary>
     [Fact]
     public void AccountSelectedAtSignIn_IsKeptAfterPlayingOnFriendsServer()
     {
@@ -436,7 +436,7 @@ public sealed class LinkedAccountTests : IDisposable
         CheckVisitToFriend(settings, nameAtHome: "Chosen");
     }
 
-    /// <summary>The friend closes the game while the player is being asked whether to start a new account there.</summary>
+    /// <summary>The friend leaves while the player is asked whether to start a new account on the friend's server.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -460,8 +460,8 @@ public sealed class LinkedAccountTests : IDisposable
         }
     }
 
-    /// <summary>Players don't sign in on a friend's servers, so the computer must store which account is whose.</summary>
-    /// <param name="isAtTitle">Whether the game is restarted during the account selection, which the title then repeats.</param>
+    /// <summary>Players don't sign in on a friend's servers, so the computer must store each player's account.</summary>
+    /// <param name="isAtTitle">Whether the game restarts while it asks which account to use. The title then asks again.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -587,7 +587,7 @@ public sealed class LinkedAccountTests : IDisposable
         Assert.Equal("Ann", User.NickName);
     }
 
-    /// <summary>Creates Ann's account on her own servers, with or without a sign-in.</summary>
+    /// <summary>Creates an account called "Ann" on the player's own servers. It can be linked to a sign-in.</summary>
     IPreferenceStore CreateAccountAtHome(bool isTied)
     {
         if (isTied)

@@ -409,12 +409,12 @@ public sealed class DuelHudTests
         match.Controller.Owner.Hide();
         match.App.Run(seconds: 4);
 
-        // Code allocates memory until the runtime has optimised it. The test passes as soon as one second stays below the limit.
+        // Code allocates memory until the JIT compiler has optimised it, so one second below the limit is enough.
         Assert.Contains(Enumerable.Range(0, 900).Select(_ => AllocatedInASecond()), static bytes => bytes < 1000);
 
         long AllocatedInASecond()
         {
-            Thread.Sleep(200); // gives the runtime time to optimise code in the background
+            Thread.Sleep(200); // gives the JIT compiler time to optimise code in the background
             var before = GC.GetAllocatedBytesForCurrentThread();
             match.App.Run(seconds: 1);
             return GC.GetAllocatedBytesForCurrentThread() - before;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Tests the parts of the HUD that only appear in practice, challenges, cups or battle royales.</summary>
+/// <summary>Tests parts of the HUD that differ between game modes.</summary>
 public sealed class GameModeHudTests
 {
     [Fact]
@@ -20,7 +20,7 @@ public sealed class GameModeHudTests
         bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.IsActiveInTree: true };
     }
 
-    /// <summary>The text about the gold zone temporarily replaces the best score, which can change in the meantime.</summary>
+    /// <summary>A message about a target area temporarily replaces the best score, which can change in the meantime.</summary>
     [Fact]
     public void BestScoreHiddenByMessage_IsUpdatedWhenShownAgain()
     {
@@ -121,7 +121,7 @@ public sealed class GameModeHudTests
         Assert.Equal(300002, match.Match.NextBallId);
     }
 
-    /// <summary>The score bars have a minimum and a maximum width, but the numbers must always be correct.</summary>
+    /// <summary>The number on a score bar must change even if the bar already has its minimum or maximum width.</summary>
     [Theory]
     [InlineData(400, 300, 30)]
     [InlineData(5010, 5120, 5300)]
@@ -152,7 +152,7 @@ public sealed class GameModeHudTests
         Assert.Equal("+748", ((TopGaugeBattleRoyal)display.TopGauge).MyGauge.Change.Text);
     }
 
-    /// <summary>The small picture always shows the leading opponent, so it can switch to another opponent at any time.</summary>
+    /// <summary>The small picture shows the leading opponent, so it switches when another opponent takes the lead.</summary>
     [Fact]
     public void SwitchingOpponentView_HidesPreviousOpponentsHitResult()
     {

@@ -84,9 +84,9 @@ public sealed class HudElementTests : IDisposable
         Assert.Contains(texts.Owner.GetAllInChildren<ScoreBreakdownLine>(), static line => line.Points.Text == "+1,000");
     }
 
-    /// <summary>The next pitch removes the lines with points, so the HUD must show all lines of a hit before it.</summary>
+    /// <summary>The HUD lists the points for a hit in several lines. All of them must appear before the next pitch.</summary>
     /// <param name="time">Time until the pitcher throws the next ball, in seconds.</param>
-    /// <param name="lines">Number of lines with points. In practice, each of the targets that a ball hits adds a line.</param>
+    /// <param name="lines">Number of lines. In practice matches, each target that the ball hits adds a line.</param>
     [Theory]
     [InlineData("Match/challenge", 0.7f, 4)]
     [InlineData("Match/battle royale", 2.7f, 4)]

@@ -27,6 +27,7 @@ public class HomeRunEffectsTests
     }
 
     /// <summary>Bats a home run, and returns where the ball and the landing effect appear on the screen.</summary>
+    /// <param name="follows">Whether the camera turns to follow the ball.</param>
     static (Vector3 Down, Vector3 Bang) BatHomeRun(GameMode mode, bool follows, string batter, int direction)
     {
         using var game = new TestGame(

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Tests that effects and texts aren't enlarged in a portrait window, because they would overlap.</summary>
+/// <summary>Tests the size and position of effects and texts in portrait windows, where enlarged ones would overlap.</summary>
 public class WindowAspectRatioTests
 {
     [Fact]
