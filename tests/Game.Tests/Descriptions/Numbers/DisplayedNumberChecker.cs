@@ -48,7 +48,7 @@ static class DisplayedNumberChecker
         foreach (var label in shown[null].Where(static label => label.Text.Any(char.IsAsciiDigit)))
         {
             yield return $"{ScreenTextReader.GetPath(label)} says \"{label.Text}\", but the test has no source for this value: "
-                + $"add it to {place?.Path ?? "a new place"} in NumberSources.";
+                + $"add it to {place?.Path ?? "a new place"} in WidgetNumberExpectations.";
         }
         var displayed = shown.Where(static end => end.Key is not null).SelectMany(
             static end => end.Select(label => (End: end.Key!, label.Text))).ToList();
