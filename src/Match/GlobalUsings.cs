@@ -1,1 +1,1 @@
-global using static MatchAccessor;
+global using static CurrentMatchAccessor;

@@ -1,2 +1,2 @@
-global using static GlobalAccessors;
+global using static GlobalSingletons;
 global using ItemKind = Swingvale.ItemType;

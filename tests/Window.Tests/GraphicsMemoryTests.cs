@@ -43,7 +43,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
     string PlayRound()
     {
         ComeHome();
-        OutdatedPageFinder.Walk(player, (_, _) => Look());
+        OutdatedLobbyPageFinder.Walk(player, (_, _) => Look());
         ComeHome();
         player.Enter(GameMode.PVP);
         player.Play(static () => App.Current.Scenes.Get<InGameController>() is { Playing: true }, atMost: 60);

@@ -5,7 +5,7 @@ static class EmptyParkScene
 {
     public static SceneObject Build(string park)
     {
-        ControllerManager.Instance.Transition = new ManualSceneTransition();
+        ControllerManager.Instance.Transition = new FakeSceneTransition();
         var root = InGamePlayLayout.Build();
         AddPark(root, park);
         root.Attach(new SkillEffectHider());

@@ -12,7 +12,7 @@ static class SceneSoundRecorder
     /// <summary>
     /// Plays a scene. Returns recordings of the game's sound, and of a tone that another program has played at the same time.
     /// </summary>
-    public static (SoundServerRecording Game, SoundServerRecording Tone) Play(string scene, string folder)
+    public static (SystemSoundRecording Game, SystemSoundRecording Tone) Play(string scene, string folder)
     {
         using var game = new WindowTestGame(new WindowOptions("Swingvale") { Width = 640, Height = 360 }, inRealTime: true);
         var player = new RobotPlayer(game);
@@ -24,7 +24,7 @@ static class SceneSoundRecorder
         Play(scene, player);
         End(listener);
         End(control);
-        return (SoundServerRecording.Read(own), SoundServerRecording.Read(other));
+        return (SystemSoundRecording.Read(own), SystemSoundRecording.Read(other));
     }
 
     static Process Record(string sink, string file) => Process.Start(new ProcessStartInfo("bash",
@@ -53,7 +53,8 @@ static class SceneSoundRecorder
                 break;
             case "cup":
                 player.ChooseCup();
-                Match("Play", () => IsOver() || MatchClients.Instance.TournamentClient.TournamentStep > TournamentStep.Quarter);
+                Match("Play", () => IsOver()
+                    || MatchServerConnections.Instance.TournamentClient.TournamentStep > TournamentStep.Quarter);
                 break;
             case "lobby":
                 foreach (var page in new[] { "1", "2", "3", "4", "0" })

@@ -16,7 +16,7 @@ sealed class SoundRecorder : IDisposable
     static readonly string[] pieces = ["BGM", "Effect_MatchOver", "Effect_MissionClear", "Effect_ChallengeOver"];
 
     readonly LoudnessMeter meter = new();
-    readonly AnalysisSoundOutput output;
+    readonly CapturingSoundOutput output;
     readonly WavFileWriter? files;
     readonly List<RecordedSoundFrame> frames = [];
     readonly HashSet<SoundStartEvent> begun = [];

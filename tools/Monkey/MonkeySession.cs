@@ -23,7 +23,7 @@ sealed class MonkeySession : IDisposable
     /// <summary>Simulates connection faults for all games on the servers. Null in the session of a friend's game.</summary>
     public UnreliableConnection? Connection { get; init; }
 
-    public FriendGameClient? Friend { get; set; }
+    public SimulatedFriend? Friend { get; set; }
 
     public Random Random => Monkey.Random;
 

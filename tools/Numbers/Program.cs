@@ -13,10 +13,10 @@ if (columns.Count == 0)
     Console.Error.WriteLine($"There is no table or column named {string.Join(" or ", args)} in content/tables.");
     return 2;
 }
-var reported = new ConcurrentDictionary<NumberChange, bool>();
+var reported = new ConcurrentDictionary<TableColumnScaling, bool>();
 Parallel.ForEach([true, false], isUp =>
 {
-    using var sandbox = new TestSandbox(root, program.Name, isUp ? "up" : "down");
+    using var sandbox = new TableChangeSandbox(root, program.Name, isUp ? "up" : "down");
     new TestFailureBisection(sandbox, columns, isUp, reported).Run();
 });
 return 0;

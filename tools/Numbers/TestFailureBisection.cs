@@ -4,14 +4,15 @@ using System.Collections.Concurrent;
 /// <param name="isUp">Whether the first round of tests increases all numbers instead of decreasing them.</param>
 /// <param name="reported">Changes that were already reported. They are left out because they would hide other problems.</param>
 sealed class TestFailureBisection(
-    TestSandbox sandbox, IReadOnlyList<TableColumn> columns, bool isUp, ConcurrentDictionary<NumberChange, bool> reported)
+    TableChangeSandbox sandbox, IReadOnlyList<TableColumn> columns, bool isUp,
+    ConcurrentDictionary<TableColumnScaling, bool> reported)
 {
     /// <summary>Maximum number of table columns to name as the cause of a failing test. A longer list wouldn't help.</summary>
     const int MaxCauses = 4;
 
     public void Run()
     {
-        foreach (var change in columns.Select(column => new NumberChange(column, isUp)))
+        foreach (var change in columns.Select(column => new TableColumnScaling(column, isUp)))
         {
             if (sandbox.Build(change) is [var problem, ..])
                 Tell([change], problem);
@@ -22,12 +23,12 @@ sealed class TestFailureBisection(
         for (var round = 0; round == 0 || columns.Count > 1 << (round - 1); round++)
         {
             var changes = columns.Select((column, i) =>
-                new NumberChange(column, isUp ^ (round > 0 && (i >> (round - 1)) % 2 == 1)));
+                new TableColumnScaling(column, isUp ^ (round > 0 && (i >> (round - 1)) % 2 == 1)));
             Try(AddValid([], [.. changes.Where(change => !reported.ContainsKey(change))]));
         }
     }
 
-    void Try(List<NumberChange> changes)
+    void Try(List<TableColumnScaling> changes)
     {
         sandbox.Build(changes);
         var failures = sandbox.Test();
@@ -50,14 +51,14 @@ sealed class TestFailureBisection(
         }
     }
 
-    void Tell(List<NumberChange> causes, string words)
+    void Tell(List<TableColumnScaling> causes, string words)
     {
         Console.WriteLine($"{string.Join(", ", causes)}: {words}");
         causes.ForEach(cause => reported[cause] = true);
     }
 
     /// <summary>Returns the first list of changes, plus those changes of the second list that don't cause build errors.</summary>
-    List<NumberChange> AddValid(List<NumberChange> sound, List<NumberChange> more)
+    List<TableColumnScaling> AddValid(List<TableColumnScaling> sound, List<TableColumnScaling> more)
     {
         if (more.Count == 0 || sandbox.Build([.. sound, .. more]).Length == 0)
             return [.. sound, .. more];
@@ -69,13 +70,13 @@ sealed class TestFailureBisection(
     /// Finds the changes that cause a failure, by leaving out changes while the test still fails. If more than
     /// <see cref="MaxCauses"/> changes cause it together, the search ends early and the result can contain other changes.
     /// </summary>
-    static List<NumberChange> Reduce(List<NumberChange> changes, Predicate<List<NumberChange>> isFailing)
+    static List<TableColumnScaling> Reduce(List<TableColumnScaling> changes, Predicate<List<TableColumnScaling>> isFailing)
     {
         for (var size = (changes.Count + 1) / 2; size > 0; size = size == 1 ? 0 : (size + 1) / 2)
         {
             for (var first = 0; first < changes.Count;)
             {
-                List<NumberChange> rest = [.. changes[..first], .. changes.Skip(first + size)];
+                List<TableColumnScaling> rest = [.. changes[..first], .. changes.Skip(first + size)];
                 if (isFailing(rest))
                     changes = rest;
                 else

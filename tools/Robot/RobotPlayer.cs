@@ -7,7 +7,7 @@ public sealed class RobotPlayer(WindowTestGame game)
     const float Careful = 1 / 60f;
     const float LongestWait = 60;
 
-    readonly RobotBatter batter = new(game.App, new(game.App));
+    readonly ScreenReadingBatter batter = new(game.App, new(game.App));
 
     public RobotScreenReader Screen { get; } = new(game.App);
 

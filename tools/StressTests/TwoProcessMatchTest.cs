@@ -46,7 +46,7 @@ static class TwoProcessMatchTest
         if (isCut)
         {
             game.Play(() => game.InGame!.ScoreCount > 2, atMost: 90, batter.Act);
-            var client = MatchClients.Instance.BattleRoyaleClient;
+            var client = MatchServerConnections.Instance.BattleRoyaleClient;
             client.Connection!.Close();
             game.Play(() => game.InGame!.State == IngameState.Disconnect, atMost: 10);
             Say("has lost the connection");

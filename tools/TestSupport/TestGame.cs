@@ -17,7 +17,7 @@ public class TestGame : IDisposable
         if (tables is not null)
             App.SetService(tables);
         GameSceneRegistration.AddTo(App);
-        foreach (var client in MatchClients.Instance.Clients)
+        foreach (var client in MatchServerConnections.Instance.Clients)
             client.ConnectTimeout = TimeSpan.FromMinutes(1); // the server may be slow to answer on a busy computer
     }
 

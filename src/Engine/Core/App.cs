@@ -23,7 +23,7 @@ public sealed class App : IDisposable
         Coroutines = new CoroutineRunner(this);
         Scenes = new SceneRunner(this);
         Tweens = new TweenRunner();
-        Triggers = new TriggerSystem();
+        Triggers = new TriggerCollisionDetector();
         Cameras = new CameraSet();
         Input = new InputState(this);
         PointerEvents = new PointerEventDispatcher();
@@ -53,7 +53,7 @@ public sealed class App : IDisposable
     public CoroutineRunner Coroutines { get; }
     public SceneRunner Scenes { get; }
     public TweenRunner Tweens { get; }
-    public TriggerSystem Triggers { get; }
+    public TriggerCollisionDetector Triggers { get; }
     public CameraSet Cameras { get; }
     public InputState Input { get; }
     public PointerEventDispatcher PointerEvents { get; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A box, or a capsule along the y axis, that detects when a <see cref="TriggerTarget"/> enters it.</summary>
+/// <summary>A box, or a capsule along the y axis, that detects when a <see cref="TriggerActivator"/> enters it.</summary>
 public sealed class Trigger : Component
 {
     /// <summary>Half the size of the box, in the object's local space.</summary>
@@ -15,7 +15,7 @@ public sealed class Trigger : Component
     public float Radius { get; set; }
 
     /// <summary>Called with the object that enters the volume and the point at which it enters.</summary>
-    public Action<TriggerTarget, Vector3>? Entered { get; set; }
+    public Action<TriggerActivator, Vector3>? Entered { get; set; }
 
     protected override void OnShown() => App.Triggers.Add(this);
     protected override void OnHidden() => App.Triggers.Remove(this);
@@ -71,7 +71,7 @@ public sealed class Trigger : Component
 }
 
 /// <summary>An object that triggers can detect. Its whole path is tested, so that it can't jump over a trigger.</summary>
-public sealed class TriggerTarget : Component
+public sealed class TriggerActivator : Component
 {
     internal HashSet<Trigger> Inside { get; } = [];
     internal Vector3 LastPosition { get; private set; }
@@ -94,14 +94,14 @@ public sealed class TriggerTarget : Component
 }
 
 /// <summary>Checks after each physics step which triggers the targets have entered.</summary>
-public sealed class TriggerSystem
+public sealed class TriggerCollisionDetector
 {
     readonly List<Trigger> triggers = [];
-    readonly List<TriggerTarget> targets = [];
+    readonly List<TriggerActivator> targets = [];
 
     internal void Add(Trigger trigger) => triggers.Add(trigger);
-    internal void Add(TriggerTarget target) => targets.Add(target);
-    internal void Remove(TriggerTarget target) => targets.Remove(target);
+    internal void Add(TriggerActivator target) => targets.Add(target);
+    internal void Remove(TriggerActivator target) => targets.Remove(target);
 
     internal void Remove(Trigger trigger)
     {
@@ -131,6 +131,6 @@ public sealed class TriggerSystem
         }
     }
 
-    static void RaiseEntered(Trigger trigger, TriggerTarget target, Vector3 point) =>
+    static void RaiseEntered(Trigger trigger, TriggerActivator target, Vector3 point) =>
         ExceptionGuard.TryRun((trigger, target, point), static it => it.trigger.Entered?.Invoke(it.target, it.point));
 }

@@ -178,7 +178,7 @@ public sealed class TutorialPracticeMatch : InGameMember
     SysMessageType Mistake =>
         !InGame.Mine.Hitter.SwingAniPlay && hasClickedEarly ? SysMessageType.Tutorial00_Early
         : !InGame.Mine.Hitter.SwingAniPlay ? SysMessageType.Tutorial00_HitAgain
-        : InGame.Swing.AimError != AimError.None ? SysMessageType.Tutorial00_Beside
+        : InGame.Swing.AimError != AimErrorDirection.None ? SysMessageType.Tutorial00_Beside
         : InGame.Swing.TimingGauge < 0 ? SysMessageType.Tutorial00_Early
         : SysMessageType.Tutorial00_Late;
 
@@ -331,7 +331,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         message, Mark(InGame.ZoneMgr.SkillObjectFix, new(SkillObjectRing, SkillObjectRing)), skip: () => isPassed = true,
         isRound: true, isTimed: false);
 
-    Widget? Mark(FieldObject? target, Vector2 metres) => target is null
+    Widget? Mark(HittableObject? target, Vector2 metres) => target is null
         ? null
-        : (Widget)screen.Owner.Group("Mark").Attach(new FieldObjectTracker { Target = target, Metres = metres }).Owner;
+        : (Widget)screen.Owner.Group("Mark").Attach(new TutorialTargetTracker { Target = target, Metres = metres }).Owner;
 }

@@ -77,7 +77,7 @@ public static class InGamePlayLayout
             Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new BallGroundShadow()).Owner,
             Trail = shown.Attach(new MotionTrail { Seconds = 0.5f, Width = 0.12f, IgnoresPerspective = true }),
             Smoothing = ball.Attach(new PhysicsInterpolation { Shown = shown }),
-            TriggerTarget = ball.Attach(new TriggerTarget()),
+            TriggerTarget = ball.Attach(new TriggerActivator()),
         });
     }
 

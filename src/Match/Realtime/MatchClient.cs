@@ -78,7 +78,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         if (State != TcpState.Connected || App.Current.Time.RealNow < nextAlive)
             return;
         nextAlive = App.Current.Time.RealNow + AlivePeriod;
-        Send<IAliveQ>();
+        Send<IKeepAliveMessage>();
     }
 
     protected abstract KeyIndex GetKey(int id);

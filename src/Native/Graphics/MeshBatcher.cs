@@ -12,7 +12,7 @@ struct MeshBatch
 
     /// <summary>The position of the mesh in <see cref="MeshSkinner.Vertices"/>, or a negative number for rigid meshes.</summary>
     public int FirstSkinnedVertex;
-    public VisibleCharacterFaceSide Half;
+    public VisibleFacialFeatures Half;
     public MeshShading Shading;
     public bool IsMirrored;
     public bool HasOutline;
@@ -134,7 +134,7 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
         };
         if (draw.Pose is not null && draw.Mesh.IsFace && Matrix4x4.Invert(draw.WorldMatrix, out var toFigure))
         {
-            group.Half = CharacterFaceCulling.GetVisibleHalf(
+            group.Half = FacialFeatureCulling.GetVisibleHalf(
                 draw.Mesh, skinner.Last, Vector3.Transform(projection.Viewpoint, toFigure));
         }
     }

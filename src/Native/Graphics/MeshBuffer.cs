@@ -45,7 +45,7 @@ sealed unsafe class MeshBuffer : IDisposable
         OpenGl.Fill<Vertex>(OpenGl.ArrayBuffer, vertices, Pack(mesh), OpenGl.StaticDraw);
         indices = OpenGl.NewBuffer();
         OpenGl.Fill<ushort>(
-            OpenGl.ElementBuffer, indices, mesh.IsFace ? CharacterFaceCulling.Sort(mesh, out rightHalf) : mesh.Indices,
+            OpenGl.ElementBuffer, indices, mesh.IsFace ? FacialFeatureCulling.Sort(mesh, out rightHalf) : mesh.Indices,
             OpenGl.StaticDraw);
         Attribute(0, 3, OpenGl.Float, false, 0);
         Attribute(1, 4, OpenGl.Byte, true, 12);
@@ -85,12 +85,12 @@ sealed unsafe class MeshBuffer : IDisposable
         OpenGl.AttributePointer(1, 3, OpenGl.Float, 0, sizeof(MeshSkinner.Vertex), start + sizeof(Vector4));
     }
 
-    public void Draw(int instanceCount, VisibleCharacterFaceSide half)
+    public void Draw(int instanceCount, VisibleFacialFeatures half)
     {
         var (first, end) = half switch
         {
-            VisibleCharacterFaceSide.Left => (0, rightHalf),
-            VisibleCharacterFaceSide.Right => (rightHalf, IndexCount),
+            VisibleFacialFeatures.Left => (0, rightHalf),
+            VisibleFacialFeatures.Right => (rightHalf, IndexCount),
             _ => (0, IndexCount),
         };
         OpenGl.DrawElementsInstanced(

@@ -14,7 +14,7 @@ sealed unsafe class SoundDevice
 
     static readonly TimeSpan second = TimeSpan.FromSeconds(1);
 
-    readonly VoiceStream[] streams;
+    readonly SoundClipStream[] streams;
     readonly Lock gate = new();
     readonly ManualResetEventSlim closing = new();
     readonly Thread thread;
@@ -25,7 +25,7 @@ sealed unsafe class SoundDevice
 
     float volume = SoundMixer.Headroom;
 
-    public SoundDevice(VoiceStream[] streams)
+    public SoundDevice(SoundClipStream[] streams)
     {
         this.streams = streams;
         thread = new Thread(Run) { IsBackground = true, Name = "Sound device" };
@@ -42,7 +42,7 @@ sealed unsafe class SoundDevice
         }
     }
 
-    public void SetPaused(VoiceStream stream, bool paused)
+    public void SetPaused(SoundClipStream stream, bool paused)
     {
         if (stream.IsPaused == paused)
             return;

@@ -24,7 +24,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     const int FillInterval = 100;
 
     readonly SilentSoundOutput simulation = new();
-    readonly VoiceStream[] streams = new VoiceStream[MaxVoices];
+    readonly SoundClipStream[] streams = new SoundClipStream[MaxVoices];
     readonly SoundDevice device;
     readonly Thread decoder;
     readonly AutoResetEvent hasWork = new(false);

@@ -42,7 +42,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly GlyphAtlas glyphs;
     readonly Renderer renderer;
     readonly InputReader input;
-    readonly ScreenShakeMotion shake = new();
+    readonly ScreenShakeEffect shake = new();
     readonly SleepDetector sleepDetector = new();
     bool isClosing;
     bool isCollected;
@@ -54,7 +54,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
         NativeHeapSettings.Apply();
-        LibraryEnvironmentVariables.Apply();
+        NativeLibrarySettings.Apply();
         window = new(options);
         Sound = options.IsHidden ? new SilentSoundOutput() : new SoundOutput();
         var fonts = new FontFallbackChain(assets, MappedFile.Open);

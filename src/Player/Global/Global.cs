@@ -6,10 +6,10 @@ using Tamrik;
 public sealed partial class Global : SceneSingleton<Global>
 {
     /// <summary>Number of stars needed to fill the reward box for won duels.</summary>
-    public const int WinboxStarMax = WinBoxLimits.StarsPerBox;
+    public const int WinboxStarMax = DuelWinBoxLimits.StarsPerBox;
 
     /// <summary>Number of reward boxes for won duels that the player can open in 24 hours.</summary>
-    public const int WinboxBoxMax = WinBoxLimits.MaxBoxes;
+    public const int WinboxBoxMax = DuelWinBoxLimits.MaxBoxes;
 
     /// <summary>The version of the game as text, as shown on the title screen.</summary>
     public string Version { get; private set; } = "";
@@ -68,7 +68,7 @@ public sealed partial class Global : SceneSingleton<Global>
     public RemainTime GlobalRankEndRemainTime { get; } = new();
 
     /// <summary>The connections to the match servers, or null if they haven't been created yet.</summary>
-    public IMatchClients? MatchClients { private get; set; }
+    public IMatchServerConnections? MatchClients { private get; set; }
 
     static ServerAddresses Addresses => GameConfig.Settings.Addresses;
 

@@ -13,7 +13,7 @@ public sealed record BuildSettings
     public const string UrlScheme = "swingvale://";
 
     public required BuildVersions Versions { get; init; }
-    public required BuildEncryptionKeys Keys { get; init; }
+    public required EncryptionKeys Keys { get; init; }
     public required ServerAddresses Addresses { get; init; }
 
     /// <param name="resources">One of the values of <see cref="BuildVersions.Resources"/>.</param>
@@ -50,9 +50,9 @@ public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Ki
 /// <param name="Texts">The key for the texts from platform.json, in base 62.</param>
 /// <param name="LocalFiles">The key for small local files, as eight characters.</param>
 /// <param name="NewAccount">Not a key, but the account ID that the game sends to create a new account.</param>
-public sealed record BuildEncryptionKeys(string Tables, string Downloads, string Texts, string LocalFiles, string NewAccount)
+public sealed record EncryptionKeys(string Tables, string Downloads, string Texts, string LocalFiles, string NewAccount)
 {
-    public override string ToString() => nameof(BuildEncryptionKeys);
+    public override string ToString() => nameof(EncryptionKeys);
 }
 
 /// <summary>The addresses that a build uses. All URLs except <c>Gate</c> can be relative to it.</summary>

@@ -33,9 +33,9 @@ public sealed class TimeLimitTests : IDisposable
             player.Suid, new() { StadiumId = RoyaleFixture.Park.StadiumId, Rank = 1 }).StarCount == 0)),
         new("no stars after a day's win boxes", TimeSpan.FromDays(1), static async (fixture, player) =>
         {
-            for (var i = 0; i < WinBoxLimits.MaxBoxes; i++)
+            for (var i = 0; i < DuelWinBoxLimits.MaxBoxes; i++)
             {
-                fixture.Servers.Store.Change(player.Suid, account => account.Boxes.WinBox.Stars = WinBoxLimits.StarsPerBox);
+                fixture.Servers.Store.Change(player.Suid, account => account.Boxes.WinBox.Stars = DuelWinBoxLimits.StarsPerBox);
                 await player.Ask<WinBoxOpenRes>(new WinBoxOpenReq());
             }
         }, static (fixture, player) => Task.FromResult(fixture.PlayDuel(player).WinBoxStarTotal == 0)),
@@ -78,7 +78,7 @@ public sealed class TimeLimitTests : IDisposable
     readonly LobbyFixture fixture = new();
 
     static SwingvaleTable.RewardBasic Box =>
-        GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, RewardBoxSource.General)!;
+        GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, RewardBoxOccasion.General)!;
 
     static TimeSpan BothBoxes =>
         TimeSpan.FromSeconds(2 * Box.BoxCoolTime) - TimeSpan.FromMinutes(GameFiles.Rules.BoxVideoMinutes);

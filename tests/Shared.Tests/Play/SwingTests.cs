@@ -51,19 +51,19 @@ public class SwingTests
     }
 
     [Theory]
-    [InlineData(0.05f, 0.4f, AimError.TooHigh)]
-    [InlineData(0.05f, -0.4f, AimError.TooLow)]
-    [InlineData(-0.4f, 0.1f, AimError.TooFarLeft)]
-    [InlineData(0.4f, 0.1f, AimError.TooFarRight)]
-    [InlineData(0, 0, AimError.None)]
-    public void MissWithGoodTiming_ReportsWhichWayTheAimWasOff(float x, float y, AimError error)
+    [InlineData(0.05f, 0.4f, AimErrorDirection.TooHigh)]
+    [InlineData(0.05f, -0.4f, AimErrorDirection.TooLow)]
+    [InlineData(-0.4f, 0.1f, AimErrorDirection.TooFarLeft)]
+    [InlineData(0.4f, 0.1f, AimErrorDirection.TooFarRight)]
+    [InlineData(0, 0, AimErrorDirection.None)]
+    public void MissWithGoodTiming_ReportsWhichWayTheAimWasOff(float x, float y, AimErrorDirection error)
     {
         Judge(BestZ, new(x, y));
         Assert.Equal(error, swing.AimError);
         foreach (var outOfTime in (ReadOnlySpan<float>)[8, 4.5f, -0.7f])
         {
             Judge(outOfTime, new(x, y));
-            Assert.Equal(AimError.None, swing.AimError);
+            Assert.Equal(AimErrorDirection.None, swing.AimError);
         }
     }
 

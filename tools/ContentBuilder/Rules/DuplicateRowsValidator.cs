@@ -10,7 +10,7 @@ sealed class DuplicateRowsValidator : IContentValidator
     {
         foreach (var table in content.Sources.Where(table => table.HasOwnIds))
         {
-            var known = new Dictionary<string, SourceRow>();
+            var known = new Dictionary<string, JsonSourceObject>();
             foreach (var row in table.Source)
             {
                 var values = ValuesOf(row, table.IdColumn, row.Name).Concat(BelongingTo(row, table, content.Sources)).ToList();
@@ -26,13 +26,13 @@ sealed class DuplicateRowsValidator : IContentValidator
     }
 
     /// <summary>Returns values from other tables that belong to a row, such as a card's levels or a skill's effects.</summary>
-    static IEnumerable<string> BelongingTo(SourceRow owner, TableFile table, TableFile[] tables) =>
+    static IEnumerable<string> BelongingTo(JsonSourceObject owner, TableFile table, TableFile[] tables) =>
         owner.Name is null ? [] : tables.Where(other => other != table).SelectMany(other => other.Source)
             .Where(row =>
                 ColumnReference.Of(row.Entries[0].Name)?.Table == table.Name && (string?)row.Entries[0].Value == owner.Name)
             .SelectMany(row => ValuesOf(row, row.Entries[0].Name, owner.Name));
 
-    static IEnumerable<string> ValuesOf(SourceRow row, string idColumn, string? name) =>
+    static IEnumerable<string> ValuesOf(JsonSourceObject row, string idColumn, string? name) =>
         row.Entries.Where(entry => entry.Name != idColumn && IsValue(entry, name)).Select(
             entry => $"{entry.Name} {entry.Value?.ToJsonString()}");
 

@@ -25,15 +25,15 @@ sealed class LobbySettingsValidator : IContentValidator
                 + "at most 100.");
         }
         if (rules.BallPackPercent.Length != rules.BallPacks.Length
-            || rules.BallPacks.Length is 0 or > TableValueLimits.BallPacks)
+            || rules.BallPacks.Length is 0 or > ContentLimits.BallPacks)
         {
             content.Report(rules, "BallPackPercent must have a number for each of the BallPacks, of which there are 1 to "
-                + $"{TableValueLimits.BallPacks}.");
+                + $"{ContentLimits.BallPacks}.");
         }
-        if (rules.VideoSeconds > TableValueLimits.VideoSeconds)
+        if (rules.VideoSeconds > ContentLimits.VideoSeconds)
         {
             content.Report(
-                rules, $"The video only takes {TableValueLimits.VideoSeconds} seconds, so no video would be rewarded: set "
+                rules, $"The video only takes {ContentLimits.VideoSeconds} seconds, so no video would be rewarded: set "
                 + "VideoSeconds to at most that.");
         }
         foreach (var (name, gold) in new[] { ("ChestGold", rules.ChestGold), ("ChallengeObjectGold", rules.ChallengeObjectGold) })

@@ -7,7 +7,7 @@ sealed class TableBuildStep : IBuildStep
     {
         var texts = GameTexts.Read(build);
         var before = build.Problems.Count;
-        var names = new TableRowNames(texts);
+        var names = new TableRowIdLookup(texts);
         var tables = TableDefinitions.Create();
         foreach (var table in tables)
         {
@@ -19,7 +19,7 @@ sealed class TableBuildStep : IBuildStep
             return;
 
         Find("GameModifier").Rows = TuningRows(Find("GameModifier").Rows);
-        var levels = new LevelRowExpander(build, names, costs);
+        var levels = new LevelRowGenerator(build, names, costs);
         levels.ExpandSkills(Find("Skill"), Find("SkillBasic"));
         levels.ExpandBatters(Find("Batter"), Find("BatterBasic"));
         levels.ExpandEquipment(Find("Equipment"), Find("EquipmentBasic"));
@@ -50,7 +50,7 @@ sealed class TableBuildStep : IBuildStep
     }
 
     /// <summary>Converts the tuning values, which are written as a single object, to rows.</summary>
-    static List<SourceRow> TuningRows(List<SourceRow> source) =>
-        [.. source.SelectMany(row => row.Entries).Select(entry => new SourceRow(entry.Place,
+    static List<JsonSourceObject> TuningRows(List<JsonSourceObject> source) =>
+        [.. source.SelectMany(row => row.Entries).Select(entry => new JsonSourceObject(entry.Place,
             [entry with { Name = "Gmtype", Value = JsonValue.Create(entry.Name) }, entry with { Name = "SingleValue" }]))];
 }

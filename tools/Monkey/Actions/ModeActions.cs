@@ -1,4 +1,4 @@
-sealed class EnterFavouriteModeAction(MonkeySession session) : RandomAction(session)
+sealed class EnterPreferredModeAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => CurrentScreen.IsFreeAtHome && !Session.Monkey.Favourite.IsLock() ? 110 : 0;
 

@@ -26,7 +26,7 @@ sealed class SleepUntilDeadlineAction(MonkeySession session) : RandomAction(sess
 
     public override string Do()
     {
-        var ends = GameCountdownReader.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
+        var ends = ActiveCountdowns.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
         var (what, left) = ends[Random.Next(ends.Count)];
         var wait = TimeSpan.FromSeconds(Random.Next(1, LongestWait));
         if (left > wait)

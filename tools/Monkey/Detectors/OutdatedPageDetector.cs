@@ -14,7 +14,7 @@ sealed class OutdatedPageDetector(MonkeySession session) : ProblemDetector(sessi
             return;
         }
         line.IsGood = Session.IsCheckRunning = true;
-        var differences = OutdatedPageFinder.FindDifferences(Player);
+        var differences = OutdatedLobbyPageFinder.FindDifferences(Player);
         line.IsGood = Session.IsCheckRunning = false;
         if (differences.Count > 0)
             Session.Find($"A page is out of date: {differences[0].Split(':')[0]}", string.Join('\n', differences.Take(20)));

@@ -30,7 +30,7 @@ public sealed class AchievementAndQuestTestAccount
 
     public void FillStarBoxes() => player.Servers.Store.Change(suid, static account =>
     {
-        account.Boxes.WinBox.Stars = WinBoxLimits.StarsPerBox;
+        account.Boxes.WinBox.Stars = DuelWinBoxLimits.StarsPerBox;
         var room = MatchStarter.ParksOf(GameMode.BattleRoyale)[0].StadiumId;
         account.Modes.RoyaleBoxes[room] = new() { Stars = GameFiles.Rules.RoyaleBoxStars };
         return true;

@@ -33,7 +33,7 @@ public sealed class AchievementAndQuestTestMatch
     static readonly float[] depths = [3.3f, 2, 1];
 
     readonly OnlinePlayer player;
-    readonly Dictionary<FieldObject, Vector3> moved = [];
+    readonly Dictionary<HittableObject, Vector3> moved = [];
     readonly TouchBatter[] batters;
     readonly InGameController play;
     readonly MatchObserver observer;
@@ -164,19 +164,19 @@ public sealed class AchievementAndQuestTestMatch
     {
         if (!ball.IsHomeRun)
             return;
-        var things = App.Current.Scenes.Get<MatchSceneBuilder>()!.Owner.GetAllInChildren<FieldObject>();
+        var things = App.Current.Scenes.Get<MatchSceneBuilder>()!.Owner.GetAllInChildren<HittableObject>();
         if (scene.HasToy && things.FirstOrDefault(IsToy) is { } toy)
             Move(toy, ball.Position[ball.FenceOverFrame / 2]);
         if (scene.HasLandmark && things.OfType<HittingCollider>().FirstOrDefault(IsLandmark) is { } landmark)
             Move(landmark, ball.Position[ball.FenceOverFrame]);
 
         // Returns whether achievements and quests count a hit on this object. An object that holds no skill doesn't count.
-        static bool IsToy(FieldObject thing) => thing is SkillObjectFix { ObjectId: > 0 } or ChallengeTarget;
+        static bool IsToy(HittableObject thing) => thing is SkillObjectFix { ObjectId: > 0 } or ChallengeTarget;
 
-        static bool IsLandmark(HittingCollider thing) => thing.Type == HittingColliderType.Symbol;
+        static bool IsLandmark(HittingCollider thing) => thing.Type == HittableObjectType.Symbol;
     }
 
-    void Move(FieldObject thing, Vector3 place)
+    void Move(HittableObject thing, Vector3 place)
     {
         moved.TryAdd(thing, thing.Owner.Position);
         thing.Owner.Position += place - thing.Trigger.Owner.Position;

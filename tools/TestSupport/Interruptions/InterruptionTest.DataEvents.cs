@@ -7,7 +7,7 @@ public sealed partial class InterruptionTest
 {
     /// <summary>Changes most of the player's data, and compares the updated screen with a newly opened one.</summary>
     /// <returns>Returns false if the screen can't be opened again.</returns>
-    [TestInterruption]
+    [SimulatedInterruption]
     bool ReloadChangedData()
     {
         if (reopenScreen is null)
@@ -25,13 +25,13 @@ public sealed partial class InterruptionTest
             known.TryAdd(place, "");
             fresh.TryAdd(place, "");
         }
-        foreach (var difference in OutdatedPageFinder.Compare(known, fresh))
+        foreach (var difference in OutdatedLobbyPageFinder.Compare(known, fresh))
             AddFault(difference);
         return true;
     }
 
     /// <summary>Reloads unchanged data, which must not change the selected tabs or the positions of lists.</summary>
-    [TestInterruption]
+    [SimulatedInterruption]
     void ReloadUnchangedData()
     {
         if (reopenScreen is null)
@@ -48,7 +48,7 @@ public sealed partial class InterruptionTest
         var seen = ReadScreen();
         var places = Lists().Select(static list => list.Offset).ToArray();
         Web.ReloadPlayerData();
-        foreach (var difference in OutdatedPageFinder.Compare(seen, ReadScreen()))
+        foreach (var difference in OutdatedLobbyPageFinder.Compare(seen, ReadScreen()))
             AddFault(difference);
         if (!Lists().Select(static list => list.Offset).SequenceEqual(places))
             AddFault($"{Lobby!.CurrentPage} {Screens.GetCurrentPopup()?.Name}: a list has moved under the player's eyes");

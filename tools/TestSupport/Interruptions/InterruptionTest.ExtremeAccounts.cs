@@ -9,13 +9,13 @@ public sealed partial class InterruptionTest
     public enum PropertyAmount { None, Maximum }
 
     /// <summary>Gives the player none or very much of something, such as gold, checks all pages and starts a duel.</summary>
-    [TestSituation]
+    [StartingSituation]
     void InDuelWith(PropertyAmount extent, PlayerProperty thing)
     {
         EnterLobbyWithProgress();
         Player.Change(account => Give(account, thing, extent == PropertyAmount.Maximum));
         ReturnToLobby($"{extent} {thing}");
-        foreach (var difference in OutdatedPageFinder.FindDifferences(Player))
+        foreach (var difference in OutdatedLobbyPageFinder.FindDifferences(Player))
             AddFault(difference);
         GoTo(LobbyPage.Home);
         Press(static () => Lobby?.Home?.Card.StartButton);

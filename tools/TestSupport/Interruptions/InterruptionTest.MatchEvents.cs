@@ -8,7 +8,7 @@ public sealed partial class InterruptionTest
     public enum GoldForEntryFee { JustEnough, OneMissing }
 
     /// <summary>Closes the connection to the match server. Returns false if there is no connection.</summary>
-    [TestInterruption]
+    [SimulatedInterruption]
     bool LoseMatchConnection()
     {
         var connection = NetworkIdleWaiter.OfMatch;
@@ -17,7 +17,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Sets the player's gold and, after a duel, tries to start another duel. Returns false for free matches.</summary>
-    [TestInterruption]
+    [SimulatedInterruption]
     bool PlayAgainWithGold(GoldForEntryFee funds)
     {
         if (InGameManager.Instance.SelectBaseballStadium is not { EntranceFee: > 0 and var fee })
@@ -38,7 +38,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Fills all box slots, so that there is no room for the next box.</summary>
-    [TestInterruption]
+    [SimulatedInterruption]
     void FillBoxSlots()
     {
         // Win a duel for each slot, because the title screen doesn't know how many slots are free.

@@ -21,7 +21,7 @@ public sealed partial class InterruptionTest
     /// <summary>Finds the button that the player is about to press in the current situation. Some events press it.</summary>
     Func<Button?>? nextButton;
 
-    [TestSituation]
+    [StartingSituation]
     void WhileClaiming(ClaimableReward gift, TransactionStage stage)
     {
         StartOnLastEvening();
@@ -187,7 +187,7 @@ public sealed partial class InterruptionTest
 
     void OpenShop(ShopItemType part)
     {
-        PendingLobbyContent.Instance.GoShopItem = part;
+        LobbyDisplayQueue.Instance.GoShopItem = part;
         GoTo(LobbyPage.Shop);
     }
 

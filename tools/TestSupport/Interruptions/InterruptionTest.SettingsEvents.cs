@@ -5,7 +5,7 @@ using Tamrik;
 /// <summary>Events in which the player changes settings or links an account.</summary>
 public sealed partial class InterruptionTest
 {
-    [TestInterruption]
+    [SimulatedInterruption]
     bool ChangeLanguage()
     {
         if (!OpenOptions())
@@ -17,7 +17,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [TestInterruption]
+    [SimulatedInterruption]
     bool ChangeControlMode(OperationType way)
     {
         if (!OpenOptions())
@@ -29,7 +29,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [TestInterruption]
+    [SimulatedInterruption]
     bool ChangeGraphicsQuality(GraphicsOption quality)
     {
         if (quality == GraphicsOption.None || !OpenOptions())
@@ -39,7 +39,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [TestInterruption]
+    [SimulatedInterruption]
     bool ToggleAllOptions()
     {
         if (!OpenOptions())
@@ -55,7 +55,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [TestInterruption]
+    [SimulatedInterruption]
     bool LinkAccount(TamrikAccountType service)
     {
         if (service is not (TamrikAccountType.GooglePlayGameService or TamrikAccountType.Facebook))
@@ -80,7 +80,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [TestInterruption]
+    [SimulatedInterruption]
     bool UnlinkFriendsAccount()
     {
         if (OptionsButton is null)
@@ -102,10 +102,10 @@ public sealed partial class InterruptionTest
 
     void AddLocalPlayer()
     {
-        Player.Play(static () => Popup<LocalPlayerPopupUI>() is not null, Timeout);
+        Player.Play(static () => Popup<LocalSignInPopupUI>() is not null, Timeout);
         Player.Run(Moment);
-        Popup<LocalPlayerPopupUI>()!.NewName.Text = "Ann";
-        Press(static () => Popup<LocalPlayerPopupUI>()?.AddButton);
+        Popup<LocalSignInPopupUI>()!.NewName.Text = "Ann";
+        Press(static () => Popup<LocalSignInPopupUI>()?.AddButton);
         Player.Run(Moment);
     }
 

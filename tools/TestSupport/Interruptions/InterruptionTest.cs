@@ -12,18 +12,18 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
     static readonly BattingAccuracy skill = new(0.06f, 0.06f);
 
-    readonly SimulatedComputer computer;
+    readonly SimulatedPlayerDevice computer;
     readonly List<(string What, Func<InterruptionTest, bool> IsSo)> expectations = [];
 
-    InterruptionTest(SimulatedComputer computer, OnlinePlayer player) : base(player)
+    InterruptionTest(SimulatedPlayerDevice computer, OnlinePlayer player) : base(player)
     {
         this.computer = computer;
         BattingSkill = skill;
     }
 
-    public static IReadOnlyList<TestStep> Situations { get; } = TestStep.All<TestSituationAttribute>();
+    public static IReadOnlyList<TestStep> Situations { get; } = TestStep.All<StartingSituationAttribute>();
 
-    public static IReadOnlyList<TestStep> Events { get; } = TestStep.All<TestInterruptionAttribute>();
+    public static IReadOnlyList<TestStep> Events { get; } = TestStep.All<SimulatedInterruptionAttribute>();
 
     App App => Player.App;
 
@@ -36,7 +36,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <returns>Returns null if the situation or an event is impossible. Only the last event may close the game.</returns>
     public static IReadOnlyList<string>? Try(TestStep situation, params IEnumerable<TestStep> interruptions)
     {
-        using var computer = new SimulatedComputer(
+        using var computer = new SimulatedPlayerDevice(
             NoonBefore(interruptions.SelectMany(static one => one.Values).OfType<PeriodEnd>().FirstOrDefault()));
         var faults = new List<string>();
         try
@@ -71,7 +71,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <summary>Simulates an event in several situations of the same game, which is faster than separate games.</summary>
     public static IReadOnlyList<string> TryAllInOneGame(IEnumerable<TestStep> situations, TestStep interruption)
     {
-        using var computer = new SimulatedComputer(NoonBefore(default));
+        using var computer = new SimulatedPlayerDevice(NoonBefore(default));
         using var player = computer.StartGame(seed: 1, hasTutorial: false);
         var test = new InterruptionTest(computer, player);
         foreach (var situation in situations)
@@ -87,7 +87,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     public static bool Visit(TestStep situation, Action<OnlinePlayer> act)
     {
         // Start before lastEvening, because some situations advance the clock to that time.
-        using var computer = new SimulatedComputer(lastEvening.AddHours(-12));
+        using var computer = new SimulatedPlayerDevice(lastEvening.AddHours(-12));
         using var player = computer.StartGame(seed: 1, IsTutorial(situation));
         if (!situation.Do(new InterruptionTest(computer, player)))
             return false;
@@ -96,7 +96,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     }
 
     static bool IsTutorial(TestStep situation) =>
-        situation.Method.GetCustomAttributes(false).OfType<TestSituationAttribute>().Single().HasTutorial;
+        situation.Method.GetCustomAttributes(false).OfType<StartingSituationAttribute>().Single().HasTutorial;
 
     /// <summary>Adds a condition that must be met at the end, even if the game was restarted.</summary>
     void Expect(string fault, Func<InterruptionTest, bool> isSo) => expectations.Add((fault, isSo));

@@ -65,7 +65,7 @@ sealed class MatchRuleChecker(OnlinePlayer player, TestMatchStatistics tally, Ac
         }
     }
 
-    void CountPitch(MatchPlayerObjects own)
+    void CountPitch(PlayerSceneObjects own)
     {
         var isPitching = own.Pitcher.IsPitchComing;
         if (isPitching && !wasPitching)

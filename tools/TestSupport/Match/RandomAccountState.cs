@@ -18,7 +18,7 @@ static class RandomAccountState
             for (var boxes = random.Next(RewardBoxInventory.Slots + 1); boxes > 0; boxes--)
                 RewardBoxService.Add(new(player.Servers.Services, account), parks[0].RewardBasicId1, parks[0].StadiumId);
             account.Profile.Streak = random.Next(4);
-            account.Boxes.WinBox.Stars = random.Next(WinBoxLimits.StarsPerBox + 1);
+            account.Boxes.WinBox.Stars = random.Next(DuelWinBoxLimits.StarsPerBox + 1);
             account.League.Grade = (Swingvale.LeagueGrade)random.Next(
                 (int)Swingvale.LeagueGrade.Rookie, (int)Swingvale.LeagueGrade.World3 + 1);
             account.Collection.Ball = account.Collection.Balls.Keys.OrderBy(_ => random.Next()).FirstOrDefault();

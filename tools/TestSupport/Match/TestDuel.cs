@@ -34,7 +34,7 @@ public static class TestDuel
 
     public static void Prepare(string batter, string park, GameMode mode = GameMode.PVP)
     {
-        ControllerManager.Instance.Transition = new ManualSceneTransition();
+        ControllerManager.Instance.Transition = new FakeSceneTransition();
         var match = Match;
         match.SetPlayers(own: null, [.. rivals.Take(GameModeRules.Of(mode).Players - 1).Select(Rival)]);
         LogIn(batter, mode);

@@ -12,11 +12,11 @@ sealed class MatchResultComparer(SynchronizedGameGroup group, ServerLogCollector
 
     public List<string> Log { get; } = [];
 
-    public static Account Find(SynchronizedGameGroup group, MatchPlayerScript player) =>
+    public static Account Find(SynchronizedGameGroup group, AutomaticMatchPlayer player) =>
         player.Ask(() => group.Servers.Store.Find(User.Suid)!)!;
 
     /// <summary>Checks that each fee and prize was recorded once, and that the player sees the right amount of gold.</summary>
-    public void Compare(string name, MatchPlayerScript player, long goldBefore, Action wait)
+    public void Compare(string name, AutomaticMatchPlayer player, long goldBefore, Action wait)
     {
         for (var end = group.Now + MaxDelay; group.Now < end && !IsSettled(); wait())
         {
@@ -72,7 +72,7 @@ sealed class MatchResultComparer(SynchronizedGameGroup group, ServerLogCollector
     }
 
     /// <summary>Checks that players whose games weren't disrupted saw the same texts about each other's balls.</summary>
-    public void Compare(IReadOnlyList<MatchPlayerScript> players)
+    public void Compare(IReadOnlyList<AutomaticMatchPlayer> players)
     {
         foreach (var batter in players)
         {

@@ -84,7 +84,7 @@ public sealed class MultiplayerTest : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    static MatchPlayerScript Start(string name, OnlinePlayerOptions computer)
+    static AutomaticMatchPlayer Start(string name, OnlinePlayerOptions computer)
     {
         var game = new OnlinePlayer(computer);
         game.App.Scenes.Load("Title");
@@ -192,7 +192,7 @@ public sealed class MultiplayerTest : IDisposable
         RunEvent(player, script);
     }
 
-    void RunEvent(TestedPlayer player, MatchPlayerScript script)
+    void RunEvent(TestedPlayer player, AutomaticMatchPlayer script)
     {
         switch (player.Event)
         {
@@ -249,7 +249,7 @@ public sealed class MultiplayerTest : IDisposable
     {
         bool hasHit;
 
-        public required MatchPlayerScript Person { get; set; }
+        public required AutomaticMatchPlayer Person { get; set; }
 
         /// <summary>Whether no disruption is left for this player, because it has happened or none was planned.</summary>
         public bool IsFree { get; set; }

@@ -10,7 +10,8 @@ public static class NetworkIdleWaiter
 
     /// <summary>The connection to the server of the current match, or null.</summary>
     public static SocketFrameConnection? OfMatch =>
-        MatchClients.Instance.Clients.FirstOrDefault(static client => client.Connection is { IsClosed: false })?.Connection;
+        MatchServerConnections.Instance.Clients
+            .FirstOrDefault(static client => client.Connection is { IsClosed: false })?.Connection;
 
     public static void Settle(App app, LocalServers servers) => Settle([app], servers);
 
@@ -41,7 +42,7 @@ public static class NetworkIdleWaiter
     static bool AreMatchesSettled(LocalServers servers)
     {
         var isSettled = true;
-        foreach (var client in MatchClients.Instance.Clients)
+        foreach (var client in MatchServerConnections.Instance.Clients)
         {
             client.Process();
             isSettled &= client.Connection is { IsClosed: false } connection

@@ -51,7 +51,7 @@ public sealed class OnlinePlayer : TestGame
         if (options.LocalPlayers is { } localPlayers)
         {
             App.SetService(LocalSignInService.MakeServices(localPlayers));
-            App.SetService<IGameServiceRecords>(new LocalGameServiceRecords(localPlayers));
+            App.SetService<ISocialPlatform>(new LocalSocialPlatform(localPlayers));
         }
         if (options.InstalledFiles is null)
             Tables.LoadGameFiles();

@@ -16,7 +16,7 @@ public static class SampleScreens
     public static void Show(string name, bool overHome = false)
     {
         var scenes = ControllerManager.Instance;
-        scenes.Transition = new ManualSceneTransition();
+        scenes.Transition = new FakeSceneTransition();
         scenes.ChangeState(GameState.Lobby);
         App.Current.Scenes.Enter(new SceneObject("Lobby")).Attach(new EmptyLobby());
         Web.ResponseOverride = App.Current.Service<SampleLobbyResponses>().Find;
@@ -37,7 +37,7 @@ public static class SampleScreens
         var found = new SortedDictionary<string, (Action Open, float Seconds)>(StringComparer.OrdinalIgnoreCase);
         foreach (var method in typeof(SampleScreens).Assembly.GetTypes().SelectMany(type => type.GetMethods(anyStatic)))
         {
-            foreach (var sample in method.GetCustomAttributes<ScreenSampleAttribute>())
+            foreach (var sample in method.GetCustomAttributes<SampleScreenAttribute>())
                 found.Add(sample.Name, (method.CreateDelegate<Action>(), sample.Duration));
         }
         return found;

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The common part of the popups with a ball's details: the number owned and the button to use the ball.</summary>
-public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
+public sealed class BallItemBasicPopupUI : Component, IPlayerDataListener
 {
     public const string DefaultPath = "UI/Prefabs/LobbyUI/BallItemDefaluePopupUI";
     public const string KeptPath = "UI/Prefabs/LobbyUI/BallItemPopupUI";

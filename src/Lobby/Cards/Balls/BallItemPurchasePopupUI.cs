@@ -58,7 +58,7 @@ public sealed class BallItemPurchase : Component
     public required Image ItemImage { get; init; }
     public required Label TotalBall { get; init; }
     public required Label Pack { get; init; }
-    public required OfferStamp Stamp { get; init; }
+    public required OfferBadge Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }
 
     public void Setting(ShopBallData offer)

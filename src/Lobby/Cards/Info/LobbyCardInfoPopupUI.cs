@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The popup with the details of a card. If the card would replace another one, the popup shows both.</summary>
-public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
+public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
 

@@ -37,7 +37,7 @@ static class LobbyCardLayout
         var batter = left.Batter("Batter", height: 1000 + behindPlate, below: BatterModelView.Margin + behindPlate);
         batter.MoveTo(BatterX, -144, 0.52f);
         var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterDragRotator { Batter = batter });
-        turn.Owner.Attach(new BatterZoom { Batter = batter, Stage = stage });
+        turn.Owner.Attach(new BatterPinchZoom { Batter = batter, Stage = stage });
         var status = Status(left, out var best, out var bestNote);
 
         var panel = page.AtEdge("Right", 1, 0).Frame("Panel", -433, -29, PanelWidth, 564, hasSeam: false);

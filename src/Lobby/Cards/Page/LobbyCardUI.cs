@@ -96,9 +96,9 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     protected override void OnShown()
     {
-        if (PendingLobbyContent.Instance.GoCardTab is { } tab)
+        if (LobbyDisplayQueue.Instance.GoCardTab is { } tab)
             Tabs.Select((int)tab);
-        PendingLobbyContent.Instance.GoCardTab = null;
+        LobbyDisplayQueue.Instance.GoCardTab = null;
         ResetCardUI();
         foreach (var content in Contents)
             content.List.Reset();

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The screen of the daily challenge. If the player has a result from a past day, it is shown first.</summary>
-public sealed class ChallengePopupUI : Component, IPopupWithOwnMusic, IPlayerDataView
+public sealed class ChallengePopupUI : Component, IPopupWithOwnMusic, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/Challenge/HomerunChallengePopupUI";
 
@@ -67,7 +67,7 @@ public sealed class ChallengePopupUI : Component, IPopupWithOwnMusic, IPlayerDat
     {
         matching = Owner.Attach(new ChallengeMatchmaking
         {
-            Ready = ChallengeResultActions.BeginRun,
+            Ready = ChallengeResultButtonHandler.BeginRun,
             Failed = ShowFailure,
         });
         BackBtn.Clicked = () => RunAction(Owner.Destroy);

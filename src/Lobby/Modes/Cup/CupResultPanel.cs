@@ -146,7 +146,7 @@ public sealed class CupResultPanel : Component
     void ShowLastTile(TournamentType cup, SysMessageType caption)
     {
         var tile = Records[2];
-        tile.Show(CupDisplayExtensions.GetPicture(cup), caption);
+        tile.Show(CupWidgetExtensions.GetPicture(cup), caption);
         if (Records[0].Owner.IsActiveSelf)
             return;
         tile.Widen(PrizeTile.Width + 2 * TileStep);

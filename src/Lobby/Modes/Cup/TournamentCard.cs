@@ -37,7 +37,7 @@ public sealed class TournamentCard : Component
             TournamentUserUIs[side].IsAwaited = user is null && !isNobody && Round <= now;
             isTie |= mark == WinLoseType.Draw;
         }
-        Title.Show(isTie ? SysMessageType.Match_Draw : CupDisplayExtensions.GetRoundName(Round));
+        Title.Show(isTie ? SysMessageType.Match_Draw : CupWidgetExtensions.GetRoundName(Round));
     }
 
     /// <summary>Whether the local player wins this match without playing, because no opponent is left.</summary>

@@ -28,7 +28,7 @@ public sealed class TournamentItemUI : Component
     public Button? SideCardButton { get; init; }
 
     /// <summary>The ballpark of the cup's first round, or of the second round if the player has a ticket for it.</summary>
-    public BaseballStadium Park => CupDisplayExtensions.GetPark(TournamentType, hasTicket ? 2 : 1);
+    public BaseballStadium Park => CupWidgetExtensions.GetPark(TournamentType, hasTicket ? 2 : 1);
 
     public bool IsInMiddle
     {
@@ -44,7 +44,7 @@ public sealed class TournamentItemUI : Component
     {
         hasTicket = info.Round2Ticket;
         ParkPicture.Show(Park.Picture);
-        Cup.SetPicture(CupDisplayExtensions.GetPicture(TournamentType));
+        Cup.SetPicture(CupWidgetExtensions.GetPicture(TournamentType));
         Ribbon.Show(TournamentType);
         WinningPrize.Show(info.WinningPrize + info.WinningPrize2);
         PrizeTooltip?.SetTooltip(string.Join('\n', Rounds.Select(

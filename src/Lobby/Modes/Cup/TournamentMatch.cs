@@ -41,7 +41,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IPopupWith
     public required Label State { get; init; }
     public required Button BackBtn { get; init; }
 
-    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+    static TournamentClient Client => MatchServerConnections.Instance.TournamentClient;
 
     MatchReconnection Reconnection => field ??= new()
     {
@@ -84,8 +84,8 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IPopupWith
 
     protected override void OnCreated()
     {
-        Cup.SetPicture(CupDisplayExtensions.GetPicture(Client.SelectType));
-        WaitingCup.SetPicture(CupDisplayExtensions.GetPicture(Client.SelectType));
+        Cup.SetPicture(CupWidgetExtensions.GetPicture(Client.SelectType));
+        WaitingCup.SetPicture(CupWidgetExtensions.GetPicture(Client.SelectType));
         Ribbon.Show(Client.SelectType);
         WinningPrize.Show(Client.WinningPrize);
         MyBatter.HasBatOnLeft = NextBatter.HasBatOnLeft = true;
@@ -176,7 +176,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IPopupWith
         else if (isAlone && Client.TournamentStep < TournamentStep.Final)
         {
             State.Show(
-                SysMessageType.Tournament_info_PlayerEnter, TextOf(CupDisplayExtensions.GetRoundName(Client.TournamentStep + 1)));
+                SysMessageType.Tournament_info_PlayerEnter, TextOf(CupWidgetExtensions.GetRoundName(Client.TournamentStep + 1)));
         }
         else
         {

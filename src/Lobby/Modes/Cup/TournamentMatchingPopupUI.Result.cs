@@ -53,8 +53,8 @@ public partial class TournamentMatchingPopupUI
             TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, []),
             TournamentStep.Final when isDraw => (SysMessageType.Tournament_info_Draw, []),
             TournamentStep.Final => (SysMessageType.Tournament_info_2ndPlace, [$"{Match.SelectBaseballStadium?.EntranceFee:n0}"]),
-            _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupDisplayExtensions.GetRoundName(step + 1))]),
-            _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupDisplayExtensions.GetRoundName(step))]),
+            _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupWidgetExtensions.GetRoundName(step + 1))]),
+            _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupWidgetExtensions.GetRoundName(step))]),
             _ => (SysMessageType.Tournament_info_Defeat, []),
         };
 
@@ -76,7 +76,7 @@ public partial class TournamentMatchingPopupUI
 
     void ShowCup()
     {
-        var picture = CupDisplayExtensions.GetPicture(Client.SelectType);
+        var picture = CupWidgetExtensions.GetPicture(Client.SelectType);
         Result.Pedestal.SetActive(IsAlone);
         if (IsAlone)
             Result.ShowCup(picture, new(LoneCupX, LoneCupY, 0), LoneCupSize);
@@ -96,9 +96,9 @@ public partial class TournamentMatchingPopupUI
         {
             Background.Light(isWon, !isWon);
             Background.MoveSeam(
-                IsAlone ? BaseballSeamDividerPosition.Alone
-                : isWon ? BaseballSeamDividerPosition.Won
-                : BaseballSeamDividerPosition.Lost,
+                IsAlone ? VersusDividerPosition.Alone
+                : isWon ? VersusDividerPosition.Won
+                : VersusDividerPosition.Lost,
                 SlideTime);
         }
         if (isDraw)
@@ -181,7 +181,7 @@ public partial class TournamentMatchingPopupUI
         }
         isLeaving = true;
         // Opens the bracket in the lobby. The bracket also reconnects to the server if the connection was lost.
-        PendingLobbyContent.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
+        LobbyDisplayQueue.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
         MatchEndHandler.Leave(LobbyPage.TournamentSelect);
     }
 

@@ -29,7 +29,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IPopupWithOwn
     public required CupResultPanel Result { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+    static TournamentClient Client => MatchServerConnections.Instance.TournamentClient;
 
     static bool IsFinal => Client.TournamentStep == TournamentStep.Final;
 
@@ -41,9 +41,9 @@ public sealed partial class TournamentMatchingPopupUI : Component, IPopupWithOwn
         SetBasic();
         Result.Clear();
         Ribbon.Show(Client.SelectType);
-        RoundNameLabel.Show(CupDisplayExtensions.GetRoundName(Client.TournamentStep));
+        RoundNameLabel.Show(CupWidgetExtensions.GetRoundName(Client.TournamentStep));
         BackTexture.Show(Match.SelectBaseballStadium!.Picture);
-        PrizeCup.SetPicture(CupDisplayExtensions.GetPicture(Client.SelectType));
+        PrizeCup.SetPicture(CupWidgetExtensions.GetPicture(Client.SelectType));
         RewardGold.Show(Client.WinningPrize);
         StartCoroutine(GoInGame());
     }

@@ -116,7 +116,7 @@ public partial class LobbyBattlePopupUI
             return;
         }
         Background.Light(isOwnLit: Match.Win, isOtherLit: !Match.Win);
-        Background.MoveSeam(Match.Win ? BaseballSeamDividerPosition.Won : BaseballSeamDividerPosition.Lost, SlideTime);
+        Background.MoveSeam(Match.Win ? VersusDividerPosition.Won : VersusDividerPosition.Lost, SlideTime);
         My.ShowResultPose(Match.Win, SlideTime);
         Opp.ShowResultPose(!Match.Win, SlideTime);
     }

@@ -32,7 +32,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
     /// <summary>The note that the player has no space for another reward box.</summary>
     public required Widget RewardBoxNone { get; init; }
 
-    static BattleClient Client => MatchClients.Instance.BattleClient;
+    static BattleClient Client => MatchServerConnections.Instance.BattleClient;
 
     static BaseballStadium Park => Match.SelectBaseballStadium
         ?? throw new InvalidOperationException("No ballpark is selected for the duel.");

@@ -31,7 +31,7 @@ public sealed class DuelMatchmaking : Component
     /// <summary>Called when the player can't leave the search, because an opponent has just been found.</summary>
     public Action LeaveRefused { get; set; } = static () => { };
 
-    static BattleClient Client => MatchClients.Instance.BattleClient;
+    static BattleClient Client => MatchServerConnections.Instance.BattleClient;
 
     /// <summary>Connects to the match server that the lobby server has assigned. A park must have been chosen before.</summary>
     public void BattleConnect(BattleConnectRes answer)

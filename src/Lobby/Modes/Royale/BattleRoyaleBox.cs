@@ -143,7 +143,7 @@ public sealed class BattleRoyaleBox : Component
     }
 }
 
-public static class RoyaleBoxExtensions
+public static class RoyaleBoxWidgetExtensions
 {
     extension(SceneObject parent)
     {

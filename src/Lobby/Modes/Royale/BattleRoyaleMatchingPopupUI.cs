@@ -65,8 +65,8 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
         OwnStats.Show(Park.LimitStatus);
         if (User.GetCurrentBatterCard()?.GetBasic() is { } batter)
             EmoticonBtn.InitBtn(batter.Style);
-        EmoticonBtn.Send = MatchClients.Instance.BattleRoyaleClient.SendEmoticon;
-        MatchClients.Instance.BattleRoyaleClient.OpponentDisplay = this;
+        EmoticonBtn.Send = MatchServerConnections.Instance.BattleRoyaleClient.SendEmoticon;
+        MatchServerConnections.Instance.BattleRoyaleClient.OpponentDisplay = this;
         StartCoroutine(ShowSilhouettes());
         waiting = After(Tables.GameModifier.GetFloat(GMType.BattleRoyale_RoomWaitTime), () => BackBtn.Appear());
     }
@@ -75,7 +75,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
 
     protected override void OnDestroyed()
     {
-        var client = MatchClients.Instance.BattleRoyaleClient;
+        var client = MatchServerConnections.Instance.BattleRoyaleClient;
         if (client.OpponentDisplay == this)
             client.OpponentDisplay = new NullOpponentDisplay();
     }

@@ -67,7 +67,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
 }
 
 /// <summary>The dividing lines between the four players.</summary>
-public sealed class RoyaleSeamDividers(RoyaleBackground ground) : Widget("Seams")
+public sealed class RoyaleDividerLines(RoyaleBackground ground) : Widget("Seams")
 {
     const float TopShift = 62;
 
@@ -76,7 +76,7 @@ public sealed class RoyaleSeamDividers(RoyaleBackground ground) : Widget("Seams"
         for (var place = 0; place < 3; place++)
         {
             var middle = RoyaleBackground.GetBorderX(place);
-            BaseballSeamDivider.Paint(brush, new(middle + TopShift, middle - TopShift), ground.Height);
+            VersusDivider.Paint(brush, new(middle + TopShift, middle - TopShift), ground.Height);
         }
     }
 }

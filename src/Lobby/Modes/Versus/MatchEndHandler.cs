@@ -31,11 +31,11 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
 
     protected override void Initialize()
     {
-        MatchClients.Instance.BattleClient.Finished += result =>
+        MatchServerConnections.Instance.BattleClient.Finished += result =>
             Show<LobbyBattlePopupUI>(LobbyBattlePopupUI.Path, screen => screen.Setting(result));
-        MatchClients.Instance.BattleRoyaleClient.Finished += result =>
+        MatchServerConnections.Instance.BattleRoyaleClient.Finished += result =>
             Show<BattleRoyaleResultPopupUI>(BattleRoyaleResultPopupUI.Path, screen => screen.Setting(result));
-        MatchClients.Instance.TournamentClient.Finished += () =>
+        MatchServerConnections.Instance.TournamentClient.Finished += () =>
             Show<TournamentMatchingPopupUI>(TournamentMatchingPopupUI.Path, screen => screen.SetResult());
     }
 
@@ -74,7 +74,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
             ? ReasonOf(client.RefusalReason)
             : (SysMessageType.Network_FailGameLobby, Global.Instance.NetworkErrGoLobby);
         var text = TextOf(reason);
-        if (Match is { Rules.ScoringMode: BallScoringMode.Challenge, PlayGold: > 0 and var won })
+        if (Match is { Rules.ScoringMode: ScoringMethod.Challenge, PlayGold: > 0 and var won })
             text = TextOf(SysMessageType.Challenge_Kept, won.ToString("n0"));
 
         Screens.ShowMessage(text, next);

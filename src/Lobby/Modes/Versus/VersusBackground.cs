@@ -2,22 +2,22 @@ using System.Numerics;
 using Engine;
 
 /// <summary>The slanted line between two players, given by its X positions at the top and bottom of a 16:9 screen.</summary>
-public readonly record struct BaseballSeamDividerPosition(float Top, float Bottom)
+public readonly record struct VersusDividerPosition(float Top, float Bottom)
 {
     /// <summary>The dividing line in the middle of the screen, used while no player has won.</summary>
-    public static BaseballSeamDividerPosition Even => new(66, -66);
+    public static VersusDividerPosition Even => new(66, -66);
 
     /// <summary>The dividing line far to the right, used when the local player has won.</summary>
-    public static BaseballSeamDividerPosition Won => new(440, 320);
+    public static VersusDividerPosition Won => new(440, 320);
 
     /// <summary>The dividing line far to the left, used when the opponent has won.</summary>
-    public static BaseballSeamDividerPosition Lost => new(-440, -320);
+    public static VersusDividerPosition Lost => new(-440, -320);
 
     /// <summary>The dividing line outside of the visible screen, used when there is no opponent.</summary>
-    public static BaseballSeamDividerPosition Alone => new(1400, 1280);
+    public static VersusDividerPosition Alone => new(1400, 1280);
 
-    public static BaseballSeamDividerPosition Between(
-        BaseballSeamDividerPosition from, BaseballSeamDividerPosition to, float share) => new(
+    public static VersusDividerPosition Between(
+        VersusDividerPosition from, VersusDividerPosition to, float share) => new(
         float.Lerp(from.Top, to.Top, share), float.Lerp(from.Bottom, to.Bottom, share));
 }
 
@@ -31,7 +31,7 @@ public sealed class VersusBackground() : Widget("Ground")
     Picture? own;
     Picture? other;
 
-    public BaseballSeamDividerPosition Seam { get; set; } = BaseballSeamDividerPosition.Even;
+    public VersusDividerPosition Seam { get; set; } = VersusDividerPosition.Even;
 
     /// <summary>Loads the pictures in advance, so that starting a search doesn't cause a long frame.</summary>
     public static void Preload()
@@ -50,10 +50,10 @@ public sealed class VersusBackground() : Widget("Ground")
     /// <summary>Shows the opponents' colour on both sides, because the local player hasn't won the battle royale.</summary>
     public void LightOthersOnly() => (own, other) = (PictureOf("Other"), PictureOf("OtherDim"));
 
-    public void MoveSeam(BaseballSeamDividerPosition to, float seconds)
+    public void MoveSeam(VersusDividerPosition to, float seconds)
     {
         var from = Seam;
-        this.Animate(seconds, share => Seam = BaseballSeamDividerPosition.Between(from, to, share)).With(Ease.BackOut);
+        this.Animate(seconds, share => Seam = VersusDividerPosition.Between(from, to, share)).With(Ease.BackOut);
     }
 
     protected override void Paint(in WidgetCanvas brush)
@@ -83,11 +83,11 @@ public sealed class VersusBackground() : Widget("Ground")
 }
 
 /// <summary>A line that looks like the seam of a baseball. It separates the two sides of a background.</summary>
-public sealed class BaseballSeamDivider(VersusBackground ground) : Widget("Seam")
+public sealed class VersusDivider(VersusBackground ground) : Widget("Seam")
 {
     protected override void Paint(in WidgetCanvas brush) => Paint(brush, ground.Seam, ground.Height);
 
-    public static void Paint(in WidgetCanvas brush, BaseballSeamDividerPosition seam, float height)
+    public static void Paint(in WidgetCanvas brush, VersusDividerPosition seam, float height)
     {
         if (App.Current.Assets.FindSprite("leather_seam") is not { } leather)
             return;

@@ -110,7 +110,7 @@ public sealed class LobbyEntryChecks : Component
         var wasPaidBack = MatchInProgress.WasRefunded(answer.TournamentInfos![(int)type - 1]);
         var text = TextOf(
             wasPaidBack ? SysMessageType.Tournament_CutShortPaid : SysMessageType.Tournament_CutShort,
-            TextOf(CupDisplayExtensions.GetParkName(type)));
+            TextOf(CupWidgetExtensions.GetParkName(type)));
         if (!wasPaidBack && MatchInProgress.RunnerUpPrize is > 0 and var gold)
             text += '\n' + TextOf(SysMessageType.Tournament_info_2ndPlace, $"{gold:n0}");
         UIManager.Instance.ShowMessage(text);

@@ -23,7 +23,7 @@ public sealed class SelectedBallButton : Component, IHomePageElement
 
     protected override void OnCreated() => Button.Clicked = static () =>
     {
-        PendingLobbyContent.Instance.GoCardTab = LobbyCardUI.Tab.BallItem;
+        LobbyDisplayQueue.Instance.GoCardTab = LobbyCardUI.Tab.BallItem;
         LobbyController.Current?.ChangePage(LobbyPage.Card);
     };
 

@@ -40,7 +40,7 @@ public sealed class Padlock : Component
     }
 }
 
-public static class PadlockExtensions
+public static class PadlockWidgetExtensions
 {
     extension(SceneObject parent)
     {

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Base class of the lobby's pages. Pages fade in and out, and the screen ignores all input during the fade.</summary>
-public abstract class LobbyBaseUI : Component, IPlayerDataView
+public abstract class LobbyBaseUI : Component, IPlayerDataListener
 {
     public const float FadeTime = 0.2f;
 

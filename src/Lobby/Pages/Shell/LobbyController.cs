@@ -52,7 +52,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     public void GoShop(ShopItemType part)
     {
-        PendingLobbyContent.Instance.GoShopItem = part;
+        LobbyDisplayQueue.Instance.GoShopItem = part;
         if (CurrentPage == LobbyPage.Shop)
             GetPage<LobbyShopUI>(LobbyPage.Shop)!.ShopAutoScroll();
         else
@@ -155,7 +155,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     {
         if (CurrentPage != LobbyPage.Shop) // the shop page fetches new offers itself
             Shop.IsOutdated = true;
-        foreach (var part in App.Scenes.ScreenRoot.GetAllInChildren<IPlayerDataView>().ToArray())
+        foreach (var part in App.Scenes.ScreenRoot.GetAllInChildren<IPlayerDataListener>().ToArray())
         {
             if (part is Component { IsShown: true })
                 part.OnPlayerDataChanged();
@@ -194,7 +194,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     static void OpenWaitingPopups()
     {
-        var waiting = PendingLobbyContent.Instance.NextPopups;
+        var waiting = LobbyDisplayQueue.Instance.NextPopups;
         foreach (var popup in waiting)
         {
             if (UIManager.Instance.Create(UIPanelName.Popup, popup.Path, popup.Back) is { } screen)

@@ -45,7 +45,7 @@ public sealed class CardGetEffectPopupUI : Component
         CardUI.Setting(gain);
         CardUI.CardName.Parent!.Hide();
         ItemName.Text = own.GetName();
-        Kind.Show(RewardAppearance.Of(gain).Kind);
+        Kind.Show(RewardDisplayData.Of(gain).Kind);
         MaxLevelLabel.Show(own.EnoughCardsMessage);
         GradeName.ShowGrade((int)own.Grade);
         Background.SpriteName = "offer_window_" + GradeTextsAndSprites.GetSpriteName((int)own.Grade);

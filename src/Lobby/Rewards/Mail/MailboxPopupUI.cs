@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 
 /// <summary>The mailbox, with rewards that expire after a while and purchased goods that never expire.</summary>
-public sealed class MailboxPopupUI : Component, IPlayerDataView
+public sealed class MailboxPopupUI : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/MailBoxPopupUI";
 

@@ -115,9 +115,9 @@ static class BoxOpenEffectLayout
             });
     }
 
-    static RevealedBallPanel BallPlate(Widget plates)
+    static BallRewardPanel BallPlate(Widget plates)
     {
         var plate = Plate(plates, "BallInfo");
-        return plate.Attach(new RevealedBallPanel { Count = OwnedBallCountPanel.Build(plate, 0, 16, isOnNight: true) });
+        return plate.Attach(new BallRewardPanel { Count = OwnedBallCountPanel.Build(plate, 0, 16, isOnNight: true) });
     }
 }

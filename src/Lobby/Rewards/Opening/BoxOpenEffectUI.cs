@@ -55,7 +55,7 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
     public required RevealedCardPanel CardInfo { get; init; }
     public required RevealedCurrencyPanel GoldInfo { get; init; }
     public required RevealedCurrencyPanel CashInfo { get; init; }
-    public required RevealedBallPanel BallInfo { get; init; }
+    public required BallRewardPanel BallInfo { get; init; }
     public required Label BonusNum { get; init; }
     public required RevealedItemStrip GetCards { get; init; }
     public required RevealEffects Effects { get; init; }
@@ -176,7 +176,7 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
     /// <summary>Returns the amount of a gold item, or the gold that the player gets for card copies that aren't needed.</summary>
     static long GoldFrom(ItemData item) =>
         item.ItemType == ItemKind.Gold ? item.Count : RevealedCardPanel.SurplusGold(
-            FindCard(item), RewardAppearance.Of(item).Grade);
+            FindCard(item), RewardDisplayData.Of(item).Grade);
 
     void ShowOpenPrompt()
     {
@@ -199,7 +199,7 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
     {
         (step, tabCount, timeToSummary) = (Step.Revealed, items.Count, TutorialOpeningTime);
         Box.Open(isFirst: true, isLast: false, TutorialShakeTime);
-        Background.ChangeColors(CardGlowColors.Of(items.Max(static item => RewardAppearance.Of(item).Grade)));
+        Background.ChangeColors(CardGlowColors.Of(items.Max(static item => RewardDisplayData.Of(item).Grade)));
     }
 
     void ShowNext()
@@ -212,7 +212,7 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
             MoveBoxAside();
         step = Step.Revealing;
         var item = items[tabCount];
-        var appearance = RewardAppearance.Of(item);
+        var appearance = RewardDisplayData.Of(item);
         (currentItem, currentGrade, isInStrip) = (item, appearance.Grade, false);
         var isRare = CardGlowColors.IsRare(appearance.Grade);
         Box.Open(

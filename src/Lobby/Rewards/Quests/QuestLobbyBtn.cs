@@ -42,13 +42,13 @@ public sealed class QuestLobbyBtn : Component, IHomePageElement
         {
             Setting();
             if (second % HopEvery == 0 && Box.IsActiveSelf)
-                Box.Hop(QuestLobbyLayout.BoxY, 10);
+                Box.Hop(QuestLobbyBtnLayout.BoxY, 10);
             yield return Wait.RealSeconds(1);
         }
     }
 }
 
-static class QuestLobbyLayout
+static class QuestLobbyBtnLayout
 {
     public const float BoxY = 8;
 

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The popup with the quests, the quest box and the daily gifts.</summary>
-public sealed class QuestPopup : Component, IPlayerDataView
+public sealed class QuestPopup : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/Quest/QuestPopupUI";
 

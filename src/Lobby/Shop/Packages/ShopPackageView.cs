@@ -10,7 +10,7 @@ public sealed class ShopPackageView : Component
     public required Image ItemImage { get; init; }
     public required ItemGrid Contents { get; init; }
 
-    public required OfferStamp Stamp { get; init; }
+    public required OfferBadge Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }
 
     public void Set(PackageData data)

@@ -19,7 +19,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     public required RadioButtonGroup Tabs { get; init; }
     public required ShopOfferList[] OfferLists { get; init; }
-    public required OfferStamp[] TabStamps { get; init; }
+    public required OfferBadge[] TabStamps { get; init; }
     public required LobbyShopNotice[] Notices { get; init; }
     public required BatterModelView Hitter { get; init; }
     public required Label RefreshTime { get; init; }
@@ -55,8 +55,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     /// </summary>
     public void ShopAutoScroll()
     {
-        var goal = PendingLobbyContent.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNewPart());
-        PendingLobbyContent.Instance.GoShopItem = null;
+        var goal = LobbyDisplayQueue.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNewPart());
+        LobbyDisplayQueue.Instance.GoShopItem = null;
         isFirst = false;
         if (goal is not { } part)
             return;

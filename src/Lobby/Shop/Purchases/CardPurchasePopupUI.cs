@@ -3,7 +3,7 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>The popup for buying copies of a card. It stays open, so that the player can buy more.</summary>
-public sealed class CardPurchasePopupUI : Component, IPlayerDataView
+public sealed class CardPurchasePopupUI : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 

@@ -27,7 +27,7 @@ public sealed class InducePurchasePopupUI : Component
     public required Image BattleRoyaleChannel { get; init; }
 
     public required CurrencyUI Gold { get; init; }
-    public required OfferStamp Discount { get; init; }
+    public required OfferBadge Discount { get; init; }
     public required OfferPriceButton Price { get; init; }
     public required Button BtnClose { get; init; }
 

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The popup for choosing a country. The first change is free. After each change, the game restarts.</summary>
-public sealed class FlagChangePopupUI : Component, IPlayerDataView
+public sealed class FlagChangePopupUI : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/NationalFlagPopupUI";
 

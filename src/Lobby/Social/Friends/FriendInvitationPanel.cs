@@ -3,7 +3,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>The panel for inviting friends and collecting rewards for them, on the ranking page and in a popup.</summary>
-public sealed class FriendInvitationPanel : Component, IPlayerDataView
+public sealed class FriendInvitationPanel : Component, IPlayerDataListener
 {
     const float AskDelay = 0.2f;
 

@@ -24,7 +24,7 @@ public sealed class NationUserPreviousRankingUI : Component
     }
 }
 
-static class PreviousCountryRankingLayout
+static class NationUserPreviousRankingLayout
 {
     [Template(NationUserPreviousRankingUI.Path)]
     static SceneObject Build()

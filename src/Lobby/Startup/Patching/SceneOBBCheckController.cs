@@ -122,7 +122,7 @@ public sealed class SceneOBBCheckController : ControllerBase
     }
 }
 
-static class ExpansionFileCheckLayout
+static class SceneOBBCheckLayout
 {
     [Scene(SceneOBBCheckController.Scene)]
     static SceneObject Build()

@@ -32,8 +32,8 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
             splash!.Setting(static () => { });
         }
         // Closes old match connections. Otherwise, the lobby would treat the player as being in a match.
-        MatchClients.Instance.AllDisconnect();
-        PendingLobbyContent.Instance.Clear();
+        MatchServerConnections.Instance.AllDisconnect();
+        LobbyDisplayQueue.Instance.Clear();
         (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
         AudioManager.Instance.PlayBGM("Sound/BGM_Loading");
         StartCoroutine(Begin(), isCritical: true);

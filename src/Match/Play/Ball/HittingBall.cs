@@ -22,7 +22,7 @@ public sealed class HittingBall : InGameMember
     public required SceneObject Shadow { get; init; }
     public required MotionTrail Trail { get; init; }
     public required PhysicsInterpolation Smoothing { get; init; }
-    public required TriggerTarget TriggerTarget { get; init; }
+    public required TriggerActivator TriggerTarget { get; init; }
 
     public BallData Data { get; } = new();
 
@@ -42,7 +42,7 @@ public sealed class HittingBall : InGameMember
     public Action? FenceOverCallback { get; set; }
 
     /// <summary>Called when the ball hits an object that can earn points, before the first bounce.</summary>
-    public Action<HittingColliderType>? CollisionObjectCallback { get; set; }
+    public Action<HittableObjectType>? CollisionObjectCallback { get; set; }
 
     /// <summary>Whether the ball hasn't touched the ground or the fence yet.</summary>
     public bool IsBeforeBound => Data.Frame < Data.BoundFrame;

@@ -8,7 +8,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     static readonly BatterSkills noSkills = new([]);
 
-    MatchPlayerObjects side = null!;
+    PlayerSceneObjects side = null!;
     bool isMine;
     float size = 1;
 
@@ -97,7 +97,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
     public void TurnEnd()
     {
         Stage.ClearSkillEffects(this, wholeMatch: false);
-        if (isMine && PredictedHomerun is not null && Match.Rules.ScoringMode != BallScoringMode.Challenge)
+        if (isMine && PredictedHomerun is not null && Match.Rules.ScoringMode != ScoringMethod.Challenge)
             UiInGame.HidePredictedHomerun();
         if (!isMine)
             SetStand(crossFade: false);
@@ -141,7 +141,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
         else if (IsCharged)
         {
             PredictedHomerun = (PredictedHomerunArea)App.Random.Next((int)PredictedHomerunArea.End);
-            BoosterPoint = Match.Rules.ScoringMode == BallScoringMode.Challenge ? 0 : BoosterPoint - BoosterGauge;
+            BoosterPoint = Match.Rules.ScoringMode == ScoringMethod.Challenge ? 0 : BoosterPoint - BoosterGauge;
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class ChallengeMatch : InGameMember
     /// <summary>The part of the field where home runs currently pay gold, or null.</summary>
     public PredictedHomerunArea? GoldZone { get; private set; }
 
-    static ChallengeClient Client => MatchClients.Instance.ChallengeClient;
+    static ChallengeClient Client => MatchServerConnections.Instance.ChallengeClient;
 
     ReliableMessageSender Sender => field ??= new()
     {
@@ -124,7 +124,7 @@ public sealed class ChallengeMatch : InGameMember
 
     protected override void OnFrame()
     {
-        if (IsInMatch && Match.Rules.ScoringMode == BallScoringMode.Challenge
+        if (IsInMatch && Match.Rules.ScoringMode == ScoringMethod.Challenge
             && InGame.State is not (IngameState.GameResult or IngameState.GameExit) && Client.GetDisconnect())
         {
             InGame.GiveUp(MatchFailure.NoConnection); // no reconnection, because the server ends the match at once

@@ -90,7 +90,7 @@ public partial class InGameController
     {
         if (OnScuffleMode)
             return;
-        if (Match.Rules.ScoringMode == BallScoringMode.Objects)
+        if (Match.Rules.ScoringMode == ScoringMethod.Objects)
             Stage.CameraSet(CameraAngletype.HittingBall_13, ball);
         else
             Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner);

@@ -174,7 +174,7 @@ public partial class InGameController
             return;
         if (Ending.HasResult)
         {
-            MatchClients.Instance.AllDisconnect();
+            MatchServerConnections.Instance.AllDisconnect();
             UiInGame.DisConnect(false);
             ChangeIngameState(IngameState.GameResult);
             return;

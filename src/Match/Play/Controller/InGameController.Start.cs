@@ -59,7 +59,7 @@ public partial class InGameController
         Stage.StopAudience();
         // Disconnect from the match server, unless the player starts another match at once.
         if (Global.IsValidInstance() && ControllerManager.Instance.ReserveState != GameState.InGame)
-            MatchClients.Instance.EndMatch();
+            MatchServerConnections.Instance.EndMatch();
         base.ControlEnd();
     }
 
@@ -116,12 +116,12 @@ public partial class InGameController
             SendSyncProtocol(AwaitedServerResponse.GameStart, static server => server.SendGameStartQ(), GameAnswerTime);
             return;
         }
-        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == ScoringMethod.Challenge)
         {
             Challenge.Begin();
             return;
         }
-        if (Match.Rules.ScoringMode == BallScoringMode.Mission)
+        if (Match.Rules.ScoringMode == ScoringMethod.Mission)
             AnnounceMission();
         else if (Match.Rules.IsTutorial)
             StartTutorial();

@@ -22,7 +22,7 @@ public partial class InGameController
     {
         if (!Playing || Mine.Hitter.HitterState != HitterState.No_Swing_Return)
             return false;
-        (Swing.TimingGauge, Swing.AimError) = (100, AimError.None);
+        (Swing.TimingGauge, Swing.AimError) = (100, AimErrorDirection.None);
         UiInGame.TimingGaugeShow(Swing);
         return true;
     }
@@ -79,7 +79,7 @@ public partial class InGameController
         if (Match.Rules.IsOnline)
             Match.TcpClient?.SendHitJudgeQ();
         HitFeedback.ShowMiss();
-        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == ScoringMethod.Challenge)
             Match.ScuffleCombo = 0;
         else
             Booster.AddGauge(HitSpot.Miss);

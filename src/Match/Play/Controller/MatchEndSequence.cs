@@ -29,11 +29,11 @@ public sealed class MatchEndSequence : InGameMember
                 AwaitedServerResponse.GameResult, static server => server.SendGameResultQ(), ResultAnswerTime);
             ShowResultPose();
         }
-        else if (Match.Rules.ScoringMode == BallScoringMode.Objects)
+        else if (Match.Rules.ScoringMode == ScoringMethod.Objects)
         {
             FaceCamera();
         }
-        var missionEnd = Match.Rules.ScoringMode == BallScoringMode.Mission ? MissionEndHandler.Report() : null;
+        var missionEnd = Match.Rules.ScoringMode == ScoringMethod.Mission ? MissionEndHandler.Report() : null;
         UiInGame.SetResult(() =>
         {
             if (Match.Rules.IsOnline)
@@ -58,7 +58,7 @@ public sealed class MatchEndSequence : InGameMember
         hitter.Owner.LookAt(audience);
         hitter.Owner.Position += stepBack;
         var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory"
-            : Match.Rules.ScoringMode == BallScoringMode.Objects ? "Lobby_Idle"
+            : Match.Rules.ScoringMode == ScoringMethod.Objects ? "Lobby_Idle"
             : "Lobby_Defeat";
         hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
         Stage.ClearSkillEffects(hitter, wholeMatch: true);

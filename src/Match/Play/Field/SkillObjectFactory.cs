@@ -33,14 +33,14 @@ static class SkillObjectFactory
 
     public static SceneObject Build()
     {
-        var root = new SceneObject("SkillObjectFix") { LocalPosition = SkillTarget.BalloonTarget.Center };
+        var root = new SceneObject("SkillObjectFix") { LocalPosition = SkillObjectHitbox.BalloonTarget.Center };
         var main = root.AddChild(new SceneObject("Main") { LocalScale = new Vector3(Size) });
         AddModel(main, "Model/Field/SkillFrame");
         var effect = root.AddChild(new SceneObject("Effect"));
         effect.Attach(new ParticleRenderer { Settings = gleam });
         root.Attach(new SkillObjectFix
         {
-            Trigger = root.Attach(new Trigger { HalfSize = SkillTarget.BalloonTarget.HalfSize }),
+            Trigger = root.Attach(new Trigger { HalfSize = SkillObjectHitbox.BalloonTarget.HalfSize }),
             Main = main,
             MainSize = Size,
             Mains = [.. balls.Select(ball => Ball(main, ball))],

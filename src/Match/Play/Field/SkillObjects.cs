@@ -5,7 +5,7 @@ using SwingvaleTable;
 using PlacedObject = Swingvale.SkillObject;
 
 /// <summary>An object in the ballpark that can hold a skill. In online matches, the server places the object.</summary>
-public abstract class SkillObject : FieldObject
+public abstract class SkillObject : HittableObject
 {
     /// <summary>The ID of the placed object, or 0 if none is placed.</summary>
     public int ObjectId { get; private set; }

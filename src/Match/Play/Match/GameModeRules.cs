@@ -20,7 +20,7 @@ public sealed record GameModeRules
         {
             ParkType = StadiumType.MegaJackpot,
             HasRandomPitcher = true,
-            ScoringMode = BallScoringMode.Objects,
+            ScoringMode = ScoringMethod.Objects,
             HasCutScenes = false,
             ObjectsBreakAtOnce = true,
         },
@@ -50,7 +50,7 @@ public sealed record GameModeRules
         [GameMode.Opening] = new()
         {
             TopGauge = "TopGaugeOpening",
-            ScoringMode = BallScoringMode.Mission,
+            ScoringMode = ScoringMethod.Mission,
             HasBallItems = false,
             HasMissCalls = false,
         },
@@ -58,7 +58,7 @@ public sealed record GameModeRules
         {
             ParkType = StadiumType.ChallengeMode,
             TopGauge = "TopGaugeChallenge",
-            ScoringMode = BallScoringMode.Challenge,
+            ScoringMode = ScoringMethod.Challenge,
             HasBallItems = false,
             HasSkillCards = false,
             HasFixedBatter = true,
@@ -68,7 +68,7 @@ public sealed record GameModeRules
 
     /// <summary>The modes whose results a match server saves to the player's account.</summary>
     public static IEnumerable<GameMode> SavedModes =>
-        all.Where(static mode => mode.Value.IsOnline || mode.Value.ScoringMode == BallScoringMode.Challenge)
+        all.Where(static mode => mode.Value.IsOnline || mode.Value.ScoringMode == ScoringMethod.Challenge)
             .Select(static mode => mode.Key);
 
     public static GameModeRules Of(GameMode mode) => all.GetValueOrDefault(mode, local);
@@ -99,7 +99,7 @@ public sealed record GameModeRules
     /// <summary>Whether each step is reported to a server, which decides how the match continues.</summary>
     public bool IsOnline { get; init; }
 
-    public BallScoringMode ScoringMode { get; init; } = BallScoringMode.Match;
+    public ScoringMethod ScoringMode { get; init; } = ScoringMethod.Match;
 
     public bool HasBoostGauge { get; init; }
 
@@ -126,7 +126,7 @@ public sealed record GameModeRules
     public bool IsTutorial { get; init; }
 }
 
-public enum BallScoringMode
+public enum ScoringMethod
 {
     /// <summary>A ball earns points for its distance. Home runs earn more, for example for the objects that they hit.</summary>
     Match,

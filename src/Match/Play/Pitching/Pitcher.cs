@@ -16,7 +16,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
     public static readonly Vector3 MoundPosition = new(0, 0.249f, BallPark.MoundDistance);
 
     readonly PitchingPattern pattern = new();
-    MatchPlayerObjects side = null!;
+    PlayerSceneObjects side = null!;
     PitcherState state;
     Coroutine? throwing;
 
@@ -53,7 +53,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
     /// <param name="send">Whether to report the pitch to the match server.</param>
     public void PitchingStart(bool send)
     {
-        if (Match.Rules.ScoringMode == BallScoringMode.Challenge && InGame.State >= IngameState.MatchOver)
+        if (Match.Rules.ScoringMode == ScoringMethod.Challenge && InGame.State >= IngameState.MatchOver)
             return;
         var (ball, cell) = pattern.Get(out var forcedSpeed);
         var speed = Random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);

@@ -40,7 +40,7 @@ public sealed class NewBallScore : InGameMember
             Match.ScuffleCombo = 0;
         if (!ball.Data.IsFoul)
             points = CountScuffle(ball.Data);
-        MatchClients.Instance.ChallengeClient.SendScoreResultQ(points, InGame.ScoreCount++);
+        MatchServerConnections.Instance.ChallengeClient.SendScoreResultQ(points, InGame.ScoreCount++);
         InGame.OnMyTurnEnd();
     }
 
@@ -59,10 +59,10 @@ public sealed class NewBallScore : InGameMember
         InGame.ZoneMgr.CyclingCheck(ball);
         switch (Match.Rules.ScoringMode)
         {
-            case BallScoringMode.Mission:
+            case ScoringMethod.Mission:
                 StartCoroutine(EndMissionBall(ball));
                 break;
-            case BallScoringMode.Objects:
+            case ScoringMethod.Objects:
                 CountObjects(ball);
                 break;
             default:
@@ -180,7 +180,7 @@ public sealed class NewBallScore : InGameMember
     IEnumerator<Wait> EndLocalBall(int points)
     {
         yield return Wait.Seconds(ShowTime);
-        if (Match.Rules.ScoringMode == BallScoringMode.Objects || Match.Rules.HasOpponent)
+        if (Match.Rules.ScoringMode == ScoringMethod.Objects || Match.Rules.HasOpponent)
         {
             Match.MyInfo.Score += points;
             Match.OpponentInfo.Score -= points;

@@ -163,7 +163,7 @@ public sealed class InGameCamera : Component
     void SwitchTo(InGameVirtualCamera next, HittingBall? ball)
     {
         (current, target, hitObjectPlace, isFollowing, hasLanded) = (next, ball, null, ball is not null, false);
-        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.ScoringMode != BallScoringMode.Objects
+        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.ScoringMode != ScoringMethod.Objects
             ? new HomeRunCamera(flight, Park)
             : null;
         (place, direction, view) = (next.Position, Vector3.Normalize(next.LookAt - next.Position), next.FieldOfView);

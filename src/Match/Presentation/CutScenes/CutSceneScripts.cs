@@ -304,9 +304,9 @@ public static class CutSceneScripts
     /// <summary>A rotation of almost 0. Exactly 0 would mean that the batter keeps the last rotation.</summary>
     static Vector3 Still => new(0, 0.01f, 0);
 
-    static MovementCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);
+    static ActorMovementCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);
 
-    static MovementCue HiddenBall => new(0, 0, CutScenePlayer.Ball, new(0, -10, 0), new(0, -10, 0));
+    static ActorMovementCue HiddenBall => new(0, 0, CutScenePlayer.Ball, new(0, -10, 0), new(0, -10, 0));
 
     static AnimationEvent Play(float time, SoundType sound) => new(time, CutScenePlayer.Sound, sound.ToString());
 

@@ -67,7 +67,7 @@ public sealed class MatchBanners : Component
     /// <summary>Announces where the next home run should go.</summary>
     public void Announce(PredictedHomerunArea area)
     {
-        var isForPoints = Match.Rules.ScoringMode != BallScoringMode.Mission;
+        var isForPoints = Match.Rules.ScoringMode != ScoringMethod.Mission;
         var toLeft = isForPoints ? SysMessageType.Ingame_CallLeft : SysMessageType.Ingame_HitToLeft;
         ShowText(toLeft + (int)area, AnnounceTime);
         (TextLabel.Style, TextLabel.Width, TextLabel.Lines) =
@@ -85,7 +85,7 @@ public sealed class MatchBanners : Component
             TextLabel.Hide();
     }
 
-    public void StartCountdown(IInGameStage stage, Action end)
+    public void StartCountdown(IMatchPresentation stage, Action end)
     {
         Clear();
         counting = StartCoroutine(Count(stage, end));
@@ -106,7 +106,7 @@ public sealed class MatchBanners : Component
             ProtectionIcon.Position = protectedFace.Position;
     }
 
-    IEnumerator<Wait> Count(IInGameStage stage, Action end)
+    IEnumerator<Wait> Count(IMatchPresentation stage, Action end)
     {
         yield return Wait.Seconds(FirstWait);
         for (var left = CountFrom; left > 0; left--)

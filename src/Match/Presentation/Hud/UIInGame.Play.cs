@@ -116,7 +116,7 @@ public partial class UIInGame
 
     public void TimingGaugeShow(Swing? swing)
     {
-        if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode != ScoringMethod.Challenge)
             TimingGauge.Show(swing);
     }
 
@@ -151,7 +151,7 @@ public partial class UIInGame
         // After a home run, the list of points stays hidden until the camera is back. In practice matches, it is shown at once,
         // because the next pitch would remove it too early.
         UiScoreTexts.IsHiddenDuringFlight = banner == BallScoreBannerType.Homerun
-            && Rules.ScoringMode != BallScoringMode.Objects;
+            && Rules.ScoringMode != ScoringMethod.Objects;
         if (banner == BallScoreBannerType.Foul)
         {
             BallFitUI.Clear(); // fouls have no distance

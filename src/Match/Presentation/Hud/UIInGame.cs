@@ -77,11 +77,11 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
             if (Rules.HasBallItems)
                 UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
         }
-        if (Rules.ScoringMode == BallScoringMode.Mission)
+        if (Rules.ScoringMode == ScoringMethod.Mission)
             OpeningMission = Make<UIOpeningMission>("UIOpeningMission", Right, UIOpeningMission.FromEdge);
-        if (Rules.ScoringMode == BallScoringMode.Objects)
+        if (Rules.ScoringMode == ScoringMethod.Objects)
             PracticeResult = Make<UIPracticeResult>("PracticeResult", Center);
-        if (Rules.ScoringMode == BallScoringMode.Challenge)
+        if (Rules.ScoringMode == ScoringMethod.Challenge)
         {
             ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", Top);
             ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
@@ -147,7 +147,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
     public void StartPlayBall(Action end)
     {
         EmoticonBtn?.Owner.Hide();
-        if (Rules.ScoringMode != BallScoringMode.Challenge)
+        if (Rules.ScoringMode != ScoringMethod.Challenge)
         {
             end = HideForCard(end);
             PitcherData.PlayPitcherCard(MatchBanners.CountdownTime);
@@ -207,7 +207,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
 
     static SysMessageType FinalText => Rules switch
     {
-        { ScoringMode: BallScoringMode.Mission } => SysMessageType.OpeningMission_Clear,
+        { ScoringMode: ScoringMethod.Mission } => SysMessageType.OpeningMission_Clear,
         { IsOnline: false } => SysMessageType.Ingame_MatchOver,
         _ when Match.IsSharingLead => SysMessageType.Ingame_MatchOver,
         _ when Match.Win => SysMessageType.Match_YouWin,
@@ -234,7 +234,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         var message = FinalText;
         Banners.ShowText(message);
         Stage.PlayFXSound(
-            Rules.ScoringMode == BallScoringMode.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
+            Rules.ScoringMode == ScoringMethod.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (message == SysMessageType.Match_YouWin)
             Stage.PlaySound(BallparkSound.Roar);
         yield return Wait.Seconds(callTime);

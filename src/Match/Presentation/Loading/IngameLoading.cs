@@ -25,9 +25,9 @@ public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
         steps.Add(scene.MakeEffects);
         steps.Add(scene.MakeStage);
         steps.Add(scene.MakeHud);
-        if (Match.Rules.ScoringMode == BallScoringMode.Objects)
+        if (Match.Rules.ScoringMode == ScoringMethod.Objects)
             steps.Add(scene.MakeMissionObjects);
-        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == ScoringMethod.Challenge)
             steps.Add(scene.MakeChallengeTargets);
         if (Match.Rules.HasCutScenes)
             AddCutScenes();
@@ -84,9 +84,9 @@ public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
     {
         if (Match.Rules.ParkType is { } kind)
             Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(kind)[0].StadiumId;
-        if (Match.Rules.ScoringMode == BallScoringMode.Mission && Match.SelectOpeningmission is { } mission)
+        if (Match.Rules.ScoringMode == ScoringMethod.Mission && Match.SelectOpeningmission is { } mission)
             Match.SelectBaseballStadiumId = mission.StadiumId;
-        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == ScoringMethod.Challenge)
             Match.SetChallengePitcher();
         else if (Match.Rules.HasRandomPitcher)
             Match.SetSelectPitcherId();

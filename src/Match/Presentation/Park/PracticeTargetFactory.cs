@@ -21,9 +21,9 @@ public static class PracticeTargetFactory
     /// <summary>Half the width of a target's cubic hitbox, before it is scaled by <see cref="Size"/>.</summary>
     const float Reach = 1.5f;
 
-    static readonly TargetKind bat = new("Bat", HittingColliderType.ScoreObj500, Whole: 0.95f);
-    static readonly TargetKind glove = new("Glove", HittingColliderType.ScoreObj800, Whole: 0.95f);
-    static readonly TargetKind helmet = new("Helmet", HittingColliderType.ScoreObj1000, Whole: 1.25f);
+    static readonly TargetKind bat = new("Bat", HittableObjectType.ScoreObj500, Whole: 0.95f);
+    static readonly TargetKind glove = new("Glove", HittableObjectType.ScoreObj800, Whole: 0.95f);
+    static readonly TargetKind helmet = new("Helmet", HittableObjectType.ScoreObj1000, Whole: 1.25f);
 
     /// <summary>The kinds of targets to choose from. Frequent kinds are listed several times.</summary>
     static readonly TargetKind[] kinds = [helmet, glove, glove, bat, bat, bat];
@@ -85,5 +85,5 @@ public static class PracticeTargetFactory
     }
 
     /// <param name="Whole">The normal scale of the target's model.</param>
-    public sealed record TargetKind(string Name, HittingColliderType Type, float Whole);
+    public sealed record TargetKind(string Name, HittableObjectType Type, float Whole);
 }

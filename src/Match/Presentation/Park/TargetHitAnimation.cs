@@ -59,7 +59,7 @@ public sealed class TargetHitAnimation : Visual
         place.Attach(new TargetHitAnimation
         {
             Model = target.Model,
-            Size = target.NormalSize * target.Owner.LocalScale.X * TargetVisibility.SizePerMetre,
+            Size = target.NormalSize * target.Owner.LocalScale.X * PracticeTargetVisibilityController.SizePerMetre,
             Digits = points > 0 ? FieldScoreRenderer.GetDigits(points) : [],
             pointsAt = isAbove ? last!.pointsAt : place.Position,
             line = isAbove ? last!.line + 1 : 0,
@@ -99,7 +99,7 @@ public sealed class TargetHitAnimation : Visual
         var left = MathF.Min(1, (LifeTime - age) / PopTime);
         var size = Size * Vector3.Distance(place, eye.Position) * float.Lerp(1, Smaller, hop) * left;
         var towardsEye = Matrix4x4.CreateFromQuaternion(AngleMath.LookAlong(eye.Position - place, Vector3.UnitY));
-        var turn = Matrix4x4.CreateFromYawPitchRoll(TargetVisibility.ViewAngle, 0, 0)
+        var turn = Matrix4x4.CreateFromYawPitchRoll(PracticeTargetVisibilityController.ViewAngle, 0, 0)
             * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Lean * (1 - hop));
         FieldModelRenderer.Draw(
             view, Model, Matrix4x4.CreateScale(size) * turn * towardsEye * Matrix4x4.CreateTranslation(place),

@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 
 /// <summary>The cameras, cutscenes, effects and sounds of a match.</summary>
-public sealed class MatchPresentation : Component, IInGameStage
+public sealed class MatchPresentation : Component, IMatchPresentation
 {
     const float PitchEffectPause = 0.4f;
 
@@ -166,8 +166,8 @@ public sealed class MatchPresentation : Component, IInGameStage
     /// </summary>
     static int? PrizeInPoints => Match.Rules.ScoringMode switch
     {
-        BallScoringMode.Challenge => null,
-        BallScoringMode.Mission => 0,
+        ScoringMethod.Challenge => null,
+        ScoringMethod.Mission => 0,
         _ => Tables.GameModifier.GetInt(GMType.PointPredictedHomerun),
     };
 

@@ -68,7 +68,7 @@ public sealed class MatchSceneBuilder : Component
     public void MakeMissionObjects()
     {
         Loaded(park).HideBalloons();
-        Owner.AddChild(PracticeTargetFactory.Create(App.Random)).Attach(new TargetVisibility
+        Owner.AddChild(PracticeTargetFactory.Create(App.Random)).Attach(new PracticeTargetVisibilityController
         {
             AreHidden = () => CutScenePlayer.IsPlaying || Controller.State == IngameState.MatchOver,
             Controller = Controller,

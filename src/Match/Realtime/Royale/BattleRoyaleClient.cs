@@ -17,14 +17,14 @@ public sealed class BattleRoyaleClient : MultiplayerClient<Protocol>
         _ => KeyIndex.Remote,
     };
 
-    protected override void Identify(IReconnectQ login)
+    protected override void Identify(IReconnectRequest login)
     {
         base.Identify(login);
         ((ReconnectQ)login).Type = Match.RoyaleType;
     }
 
     /// <summary>Returns the ID of a player with the most points, because the server doesn't send the winner.</summary>
-    protected override long GetWinner(IGameEndAll end) => Match.MyInfo.Rank == 1 ? MyId : Match.PriorityPlayerId;
+    protected override long GetWinner(IGameEndNotification end) => Match.MyInfo.Rank == 1 ? MyId : Match.PriorityPlayerId;
 
     protected override bool Handle(Protocol message)
     {

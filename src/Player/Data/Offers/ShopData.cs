@@ -66,7 +66,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     public ProductData? FindProduct(int productId) => Products.FirstOrDefault(product => product.Info.ProductId == productId);
 
     /// <summary>Returns the items that the player gets for a product of the real-money store.</summary>
-    public IEnumerable<DisplayedItem> GetItems(IAPProduct product) =>
+    public IEnumerable<ItemDisplayData> GetItems(IAPProduct product) =>
         Products.FirstOrDefault(offer => offer.Iap == product)?.Info is { } single
             ? [new("Texture/ShopThumnail/" + single.ProductResource, $"{single.ProductValue:n0}")]
             : Packages.Find(offer => offer.Iap == product)?.Info.Amounts ?? [];

@@ -29,7 +29,7 @@ public static class IAP
     /// <param name="purchasedData">The granted items, if the purchase was successful.</param>
     public delegate void OnPurchaseCompletion(PurchaseResultCode result, PurchasedData? purchasedData);
 
-    static IPaymentStore Store => App.Current.ServiceOrNull<IPaymentStore>() ?? App.Current.Service<ToyMoneyStore>();
+    static IPaymentProvider Store => App.Current.ServiceOrNull<IPaymentProvider>() ?? App.Current.Service<ToyMoneyStore>();
 
     public static bool IsConnected => Store.IsConnected;
 

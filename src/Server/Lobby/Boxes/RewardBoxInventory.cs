@@ -51,7 +51,7 @@ sealed class WinBox
 
     public DateTimeOffset PeriodEnd { get; set; }
 
-    [JsonIgnore] public int Left => WinBoxLimits.MaxBoxes - Opened;
+    [JsonIgnore] public int Left => DuelWinBoxLimits.MaxBoxes - Opened;
 
     /// <summary>If the current period of 24 hours is over, starts a new one and resets the number of opened boxes.</summary>
     public void Renew(DateTimeOffset now)

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>Adds reward boxes to a player's slots and runs their countdowns.</summary>
 static class RewardBoxService
 {
-    /// <summary>Returns the ID of a kind of box for an occasion. <see cref="RewardBoxSource"/> lists the occasions.</summary>
+    /// <summary>Returns the ID of a kind of box for an occasion. <see cref="RewardBoxOccasion"/> lists the occasions.</summary>
     public static int GetBoxId(RequestContext context, RewardBoxType kind, int source) =>
         context.Tables.RewardBasicTable.Get(kind, source)?.RewardBasicId
         ?? throw new KeyNotFoundException($"The table RewardBasic has no {kind} with BoxCondition {source}.");
@@ -95,7 +95,7 @@ static class RewardBoxService
     {
         var box = context.Account.Boxes.WinBox;
         box.Renew(context.Now);
-        box.Stars += box.Left > 0 ? Math.Min(stars, WinBoxLimits.StarsPerBox - box.Stars) : 0;
+        box.Stars += box.Left > 0 ? Math.Min(stars, DuelWinBoxLimits.StarsPerBox - box.Stars) : 0;
     }
 
     /// <summary>Returns the time until a box can be opened. For a locked box this is its full countdown.</summary>

@@ -96,7 +96,7 @@ sealed class LoginHandler(
     /// that isn't linked to the sign-in, the player is first asked what to do with it.
     /// </summary>
     /// <param name="verified">The verified player, or null if the verification has failed.</param>
-    T SignIn<T>(AccountType kind, LocalPlayer? verified, string? pass, LinkOption choice, long ticks)
+    T SignIn<T>(AccountType kind, LocalPlayerProfile? verified, string? pass, LinkOption choice, long ticks)
         where T : ProtocolRes, ISignInRes, new()
     {
         if (verified is null)

@@ -34,7 +34,7 @@ static class DailyGifts
             progress.NextGift = context.Now + WaitFor(context, progress.GiftsTaken);
         progress.Points += context.Rules.DailyGiftPoints;
         var type = RewardToItemConverter.TypeOf((DailyRewardType)gift.DailyRewardType);
-        var box = RewardBoxService.GetBoxId(context, RewardBoxType.Daily_Box, RewardBoxSource.General);
+        var box = RewardBoxService.GetBoxId(context, RewardBoxType.Daily_Box, RewardBoxOccasion.General);
         return ItemGranter.Give(
             context, WalletChangeReason.DailyGift, RewardToItemConverter.ToItems(context, type, box, gift.Count));
     }

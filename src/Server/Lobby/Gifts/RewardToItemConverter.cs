@@ -14,10 +14,10 @@ static class RewardToItemConverter
         RewardType.Jewel => [new() { ItemType = ItemKind.Cash, Count = count }],
         RewardType.Box => [Box(id, count)],
         RewardType.Ball => [new() { ItemType = ItemKind.Ball, BesBasicId = id, Count = count }],
-        RewardType.NormalCard => RandomCardDraw.Draw(context, GradeType.Normal, count, ParkRules.GetLastParkId(context)),
-        RewardType.MinorCard => RandomCardDraw.Draw(context, GradeType.Minor, count, ParkRules.GetLastParkId(context)),
-        RewardType.MajorCard => RandomCardDraw.Draw(context, GradeType.Major, count, ParkRules.GetLastParkId(context)),
-        RewardType.AllStarCard => RandomCardDraw.Draw(context, GradeType.Allstar, count, ParkRules.GetLastParkId(context)),
+        RewardType.NormalCard => RandomCardDraw.Draw(context, GradeType.Normal, count, ParkProgression.GetLastParkId(context)),
+        RewardType.MinorCard => RandomCardDraw.Draw(context, GradeType.Minor, count, ParkProgression.GetLastParkId(context)),
+        RewardType.MajorCard => RandomCardDraw.Draw(context, GradeType.Major, count, ParkProgression.GetLastParkId(context)),
+        RewardType.AllStarCard => RandomCardDraw.Draw(context, GradeType.Allstar, count, ParkProgression.GetLastParkId(context)),
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "This type of reward isn't supported."),
     };
 

@@ -91,7 +91,7 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
             };
             LeagueService.Count(context, report.Outcome, gold: 0);
             PlayerRecordUpdater.AddDuel(context.Account.Profile, report);
-            ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
+            ParkProgression.AddTrophies(context, report.StadiumId, report.Trophies);
         }
         context.Account.Entrances.RemoveAll(IsInterrupted);
     }

@@ -26,7 +26,7 @@ abstract class MatchAccountService(LobbyServices services, AccountStore store, E
         var (park, context) = (ParkOf(stadiumId), new RequestContext(services, account));
         return IsOpen(context, park)
             && fees.Pay(account, WalletChangeReason.Entrance, park.EntranceFee, park: park.StadiumId) is { } id
-            ? new(id, new(account.Wallet.Gold, account.Wallet.FreeGold), ParkRules.GetTrophyLimits(context, stadiumId))
+            ? new(id, new(account.Wallet.Gold, account.Wallet.FreeGold), ParkProgression.GetTrophyLimits(context, stadiumId))
             : null;
     });
 

@@ -39,7 +39,7 @@ static class PlayerRecordUpdater
         account.Profile.BattingLevel = BattingSkillLevel.GetLevelAfter(GetBattingLevel(account), match);
     }
 
-    public static void UpdateBests(Profile profile, IGameResultQ? statistics)
+    public static void UpdateBests(Profile profile, IGameResultRequest? statistics)
     {
         if (statistics is null)
             return;

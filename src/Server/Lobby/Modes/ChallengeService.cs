@@ -48,7 +48,8 @@ static class ChallengeService
     {
         var price = PriceOf(Renew(context), context, request.EntryType);
         var batter = context.Account.Collection.Find(CardType.Batter, request.SelectBatterId);
-        return !ParkRules.IsChallengeOpen(context) || request.ChallengeDate.Date != context.Today ? Result.ChallengeNeedToRefresh
+        return !ParkProgression.IsChallengeOpen(context) || request.ChallengeDate.Date != context.Today
+            ? Result.ChallengeNeedToRefresh
             : context.Now.UtcDateTime - context.Today < rankCalculation ? Result.ChallengeRankCalculating
             : batter is null || !BattersOf(context).Contains(request.SelectBatterId) ? Result.ChallengeWrongBatter
             : price is null ? Result.ChallengeEnded
@@ -58,7 +59,7 @@ static class ChallengeService
     }
 
     /// <summary>Charges the player for an attempt. Returns null if the player can't pay or has no attempts left.</summary>
-    public static ChallengeEntry? Enter(RequestContext context, EntranceFeeService fees, PriceType payment)
+    public static ChallengeAttempt? Enter(RequestContext context, EntranceFeeService fees, PriceType payment)
     {
         var own = Renew(context);
         if (PriceOf(own, context, payment) is not { } price)
@@ -151,7 +152,7 @@ static class ChallengeService
 
     static ProtocolRes Show(RequestContext context, ChallengeInfoGetReq request)
     {
-        if (!ParkRules.IsChallengeOpen(context))
+        if (!ParkProgression.IsChallengeOpen(context))
             return new ChallengeInfoGetRes { Result = Result.ChallengeNeedToRefresh };
         var own = Renew(context);
         var buffs = context.ServerTables.ChallengeGoldBuffs.Container;
@@ -213,7 +214,7 @@ static class ChallengeService
     }
 
     /// <param name="own">The player's points, which may not have been saved yet.</param>
-    static CombinedRanking StandingsOn(RequestContext context, DateTime day, long own) => new(
+    static RankingWithSimulatedPlayers StandingsOn(RequestContext context, DateTime day, long own) => new(
         context.Services.Store.FindStandings(Ranking.Challenge, day).Where(person => person.Suid != context.Account.Suid)
             .Append(new(context.Account.Suid, own, "")),
         ShownRanks, points => Enumerable.Range(1, ShownRanks).Count(place => GetSimulatedPoints(day, place) >= points) + 1);

@@ -55,14 +55,14 @@ static class RoyaleService
             return RequestRouter.Refuse(Result.BattleStarInsufficient);
         (box.Stars, box.NextBox) = (0, context.Now.AddHours(context.Rules.RoyaleBoxHours));
         QuestService.Count(context, QuestType.BattleRoyaleStarBoxOpen);
-        var kind = RewardBoxService.GetBoxId(context, RewardBoxType.BattleStar_Box, RewardBoxSource.Royale);
+        var kind = RewardBoxService.GetBoxId(context, RewardBoxType.BattleStar_Box, RewardBoxOccasion.Royale);
         return context.WithItems(
             new BattleRoyaleStarBoxOpenRes
             {
                 StarMaxCount = context.Rules.RoyaleBoxStars,
                 BoxRemainTime = context.Until(box.NextBox),
             },
-            RewardBoxContents.Draw(context, kind, ParkRules.GetLastParkId(context)).Open(context));
+            RewardBoxContents.Draw(context, kind, ParkProgression.GetLastParkId(context)).Open(context));
     }
 
     public static BattleRoyaleInfo Describe(RequestContext context, BaseballStadium park)

@@ -70,7 +70,7 @@ static class PublicProfileFactory
             Batter = Batter(context.Account, context.Account.Collection.Batter),
             PreviousGlobalRank = context.Account.World.LastRank,
             IsNationalTeam = CountryRankingService.IsInTeam(context),
-            StadiumId = ParkRules.GetLastParkId(context),
+            StadiumId = ParkProgression.GetLastParkId(context),
         };
     }
 

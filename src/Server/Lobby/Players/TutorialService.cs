@@ -75,6 +75,6 @@ static class TutorialService
     /// <summary>Adds the reward box for the first practice match.</summary>
     static OwnedRewardBox? GivePrize(RequestContext context) =>
         RewardBoxService.Add(
-            context, RewardBoxService.GetBoxId(context, RewardBoxType.Silver_Box, RewardBoxSource.General),
-            ParkRules.GetLastParkId(context));
+            context, RewardBoxService.GetBoxId(context, RewardBoxType.Silver_Box, RewardBoxOccasion.General),
+            ParkProgression.GetLastParkId(context));
 }

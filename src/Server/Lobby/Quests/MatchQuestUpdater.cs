@@ -88,7 +88,7 @@ static class MatchQuestUpdater
 
     /// <summary>Counts a cup match for the quests that can be completed in any game mode.</summary>
     /// <param name="statistics">The game's statistics of one match, or null if it hasn't sent any.</param>
-    public static void CountCupMatch(RequestContext context, IGameResultQ? statistics)
+    public static void CountCupMatch(RequestContext context, IGameResultRequest? statistics)
     {
         context.Account.Quests.PlayedOn[StadiumType.Tournament] = context.Today;
         CountSkills(context, static _ => QuestType.None);

@@ -18,7 +18,7 @@ static class QuestFilter
 
     public static bool IsSuitable(RequestContext context, Quest quest)
     {
-        var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.GetLastParkId(context));
+        var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkProgression.GetLastParkId(context));
         var type = (QuestType)quest.QuestType;
         return quest.GradeType <= park + 1 && IsModeOpen(context, type) && HasCards(context, type)
             && (!IsNewToDuels(context) || IsForBeginners(type));
@@ -43,7 +43,7 @@ static class QuestFilter
         if (context.Account.Profile.Duels < MinDuels && !IsUsual(context, mode))
             return false;
         return mode == StadiumType.ChallengeMode
-            ? context.Rules.HasChallenge && ParkRules.IsChallengeOpen(context)
+            ? context.Rules.HasChallenge && ParkProgression.IsChallengeOpen(context)
             : context.Rules.HasRoyale && RoyaleService.IsOpen(context, ChannelOf(type));
     }
 

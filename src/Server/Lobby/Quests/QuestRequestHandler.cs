@@ -146,8 +146,9 @@ static class QuestRequestHandler
     static int MaxPoint(RequestContext context) => context.ServerTables.QuestStarBoxPoints.Container[0].QuestBoxPoint;
 
     static int BoxId(RequestContext context) =>
-        RewardBoxService.GetBoxId(context, RewardBoxType.Star_Box, RewardBoxSource.Quests);
+        RewardBoxService.GetBoxId(context, RewardBoxType.Star_Box, RewardBoxOccasion.Quests);
 
     static RewardBoxContents GetNextBox(RequestContext context) =>
-        context.Account.Quests.NextBox ??= RewardBoxContents.Draw(context, BoxId(context), ParkRules.GetLastParkId(context));
+        context.Account.Quests.NextBox ??=
+            RewardBoxContents.Draw(context, BoxId(context), ParkProgression.GetLastParkId(context));
 }

@@ -70,7 +70,7 @@ static class CountryRankingService
         ? StandingsOn(context, country, context.Today).RankOf(context.Account.Suid)
         : 0;
 
-    static CombinedRanking StandingsOn(RequestContext context, string country, DateTime date)
+    static RankingWithSimulatedPlayers StandingsOn(RequestContext context, string country, DateTime date)
     {
         var world = context.SimulatedPlayers.GetRanking(date);
         var players = world.PlayersOf(country);

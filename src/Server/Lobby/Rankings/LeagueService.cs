@@ -118,7 +118,7 @@ static class LeagueService
 
     /// <summary>Returns the reward box for a season, or null if the player hasn't earned one.</summary>
     static SwingvaleTable.RewardBasic? FindRewardBox(RequestContext context, LeagueSeasonResult season) =>
-        context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, RewardBoxSource.League);
+        context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, RewardBoxOccasion.League);
 
     /// <summary>Ends the player's previous season if it is over, and returns the current one.</summary>
     static LeagueProgress Renew(RequestContext context)

@@ -68,7 +68,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
     {
         if (days.Count > DaysKept)
             days.Clear();
-        return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt, ParkRules.GetMaxKeptTrophies(tables)))).Value;
+        return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt, ParkProgression.GetMaxKeptTrophies(tables)))).Value;
     }
 
     public int LastRankOf(long suid, DateTime today) => GetRanking(LastSeasonEnd(today)).RankOf(GetIndex(suid));

@@ -106,7 +106,7 @@ static class ProductDelivery
     static IEnumerable<ItemData> OpenChest(RequestContext context, ShopBasic chest)
     {
         var (least, most) = GetGoldRange(context, chest);
-        var park = ParkRules.GetLastParkId(context);
+        var park = ParkProgression.GetLastParkId(context);
         return GetCardCounts(chest)
             .SelectMany(cards => RandomCardDraw.Draw(context, cards.Grade, cards.Count, park)
                 .Concat(RandomCardDraw.Draw(context, cards.Grade, GetBonusCards(context, cards.Count), park, isBonus: true)))

@@ -27,12 +27,12 @@ static class ShopCatalogue
             {
                 RewardType = RewardType.Box,
                 RewardId = GetFreeBoxId(context),
-                StadiumId = ParkRules.GetLastParkId(context),
+                StadiumId = ParkProgression.GetLastParkId(context),
                 Count = FreeBoxes,
                 Purchased = customer.FreeGiftTaken,
             },
             ShopTabs = [.. Tabs(context)],
-            NationalSaleRemainTime = TopCountryDiscount.GetTimeLeft(context),
+            NationalSaleRemainTime = CountryRankingDiscount.GetTimeLeft(context),
         };
     }
 
@@ -68,7 +68,7 @@ static class ShopCatalogue
         ShopPrice.Of(context, PriceType.Gold, offer.Price, offer.Price);
 
     public static int GetFreeBoxId(RequestContext context) =>
-        RewardBoxService.GetBoxId(context, RewardBoxType.Daily_Box, RewardBoxSource.General);
+        RewardBoxService.GetBoxId(context, RewardBoxType.Daily_Box, RewardBoxOccasion.General);
 
     /// <summary>Returns a product's name in the player's language, or in English if that language isn't supported.</summary>
     public static string NameOf(RequestContext context, IProduct product) =>
@@ -128,7 +128,7 @@ static class ShopCatalogue
             ProbabilityType = row.ProductType == (int)ProductType.Chest ? ProbabilityType.Guarantee : ProbabilityType.None,
             ProductCodeGoogle = row.ProductCodeGoogle,
             ProductCodeApple = row.ProductCodeApple,
-            StadiumId = ParkRules.GetLastParkId(context),
+            StadiumId = ParkProgression.GetLastParkId(context),
         };
     }
 

@@ -5,7 +5,7 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>A player's attempt at the challenge. Checks the reported points and rewards hits on certain objects.</summary>
-sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, ChallengeGoldRates rates, Action<Protocol> send)
+sealed class ChallengeRun(MatchServices services, ChallengeAttempt entry, ChallengeGoldRates rates, Action<Protocol> send)
 {
     /// <summary>The longest possible flight of a ball, in metres.</summary>
     const int MaxFlight = 400;
@@ -49,7 +49,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     int gems;
     long gold;
 
-    public ChallengeEntry Entry => entry;
+    public ChallengeAttempt Entry => entry;
 
     public bool HasBegun { get; private set; }
 

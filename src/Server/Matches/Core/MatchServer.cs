@@ -235,7 +235,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         }
         if (MessageSerializer.Deserialize<TProtocol?>(body) is not { } message)
             return false;
-        if (message is IAliveQ)
+        if (message is IKeepAliveMessage)
             return true;
         if (!client.IsAuthenticated || key == KeyIndex.None)
             return false; // all messages except keep-alive messages must be encrypted

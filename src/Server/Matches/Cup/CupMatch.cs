@@ -31,7 +31,7 @@ sealed class CupMatch(
     /// <summary>Announces the match again to a player who has missed the announcement.</summary>
     public void AnnounceAgain()
     {
-        if (player.Stage == MatchParticipantStage.Matched)
+        if (player.Stage == MatchParticipantState.Matched)
             Announce(player);
     }
 
@@ -59,7 +59,7 @@ sealed class CupMatch(
         GameTime = GameTime,
     });
 
-    protected override bool HasValidChecksum(IScoreResultQ ball) => true;
+    protected override bool HasValidChecksum(IScoreReport ball) => true;
 
     protected override void OnFinished()
     {
@@ -97,7 +97,7 @@ sealed class CupMatch(
 
     protected override IMessage CreateEndMessage() => new GameEndAll { WinnerId = (int)Winner };
 
-    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics)
+    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultRequest? statistics)
     {
         var winner = (int)(IsFinished ? Winner : opponent.PlayerId);
         var rating = GetRatedResult(seat, winner == NoWinner ? null : winner == seat.PlayerId);

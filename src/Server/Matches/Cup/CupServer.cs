@@ -57,7 +57,7 @@ public sealed class CupServer(MatchServerOptions content, ICupAccountService acc
     }
 
     /// <summary>Returns the player's current match. Players' games don't know its ID in cups, so it isn't compared.</summary>
-    internal override Match? FindMatch(ClientConnection client, IReconnectQ login) => MatchWith(client.Suid);
+    internal override Match? FindMatch(ClientConnection client, IReconnectRequest login) => MatchWith(client.Suid);
 
     protected override void OnDisconnected(ClientConnection client)
     {

@@ -9,10 +9,10 @@ public interface ICupAccountService : IAccountService
     void ThrowBall(long suid);
 
     /// <summary>Saves a player's statistics and estimated skill after a match of a cup.</summary>
-    GameResultA Count(long suid, BattingSkillRating rating, IGameResultQ? statistics);
+    GameResultA Count(long suid, BattingSkillRating rating, IGameResultRequest? statistics);
 
     /// <summary>Saves the result of a cup and pays the prize, if any. The entrance fee can't be refunded afterwards.</summary>
-    TournamentResult Settle(long suid, CupReport report);
+    TournamentResult Settle(long suid, CupResult report);
 
     TimeSpan VideoLength { get; }
 
@@ -24,7 +24,7 @@ public interface ICupAccountService : IAccountService
 /// <param name="StadiumId">The ballpark. Each round of the Masters Cup has its own.</param>
 /// <param name="Step">The stage in which the cup ended for the player, such as the final.</param>
 /// <param name="Outcome">The player's outcome in that stage.</param>
-public sealed record CupReport(int StadiumId, TournamentStep Step, WinLoseType Outcome, PaidEntranceFee EntranceFee)
+public sealed record CupResult(int StadiumId, TournamentStep Step, WinLoseType Outcome, PaidEntranceFee EntranceFee)
 {
     public bool IsWon => Step == TournamentStep.Final && Outcome == WinLoseType.Win;
 }

@@ -35,5 +35,5 @@ public sealed record DuelReport
     public IReadOnlyDictionary<int, int> Balls { get; init; } = new Dictionary<int, int>();
 
     /// <summary>The records, achievements and quests counted by the player's game, or null if it hasn't sent any.</summary>
-    public IGameResultQ? Statistics { get; init; }
+    public IGameResultRequest? Statistics { get; init; }
 }

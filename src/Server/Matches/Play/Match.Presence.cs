@@ -39,7 +39,7 @@ partial class Match
         (seat.Connection, seat.DisconnectedAt) = (null, Services.Scheduler.Now);
         if (seat.HasLeft)
             return;
-        var gone = Messages.Create<IAliveA>();
+        var gone = Messages.Create<IConnectionStatusNotification>();
         gone.Players = [new AliveInfo { PlayerId = seat.PlayerId }];
         ToAll(gone);
         seat.ReconnectTimer?.Dispose();
@@ -59,7 +59,7 @@ partial class Match
         client.Seat = seat;
         old?.Disconnect(); // the server hasn't noticed yet that the old connection has failed
         SendCurrentState(seat);
-        Show(seat, CreateMessage<IReconnectB>(seat));
+        Show(seat, CreateMessage<IPlayerReconnectedNotification>(seat));
     }
 
     /// <summary>Removes a disconnected player for good. Other disconnected players can still return to the match.</summary>
@@ -95,7 +95,7 @@ partial class Match
             Close();
         else if (!IsPlaying && !IsFinished)
             ContinueStart();
-        else if (IsPlaying && HaveAll(MatchParticipantStage.Ended))
+        else if (IsPlaying && HaveAll(MatchParticipantState.Ended))
             Finish();
     }
 
@@ -144,7 +144,7 @@ partial class Match
         client.SilentUntil > announcedAt && client.LastMessageTime < client.SilentUntil + announcementTime;
 
     bool IsUnaware(MatchParticipant seat, ClientConnection client) =>
-        seat.Stage == MatchParticipantStage.Matched
+        seat.Stage == MatchParticipantState.Matched
             && (client.LastMessageTime < announcedAt + announcementTime || IsBackFromSilence(client));
 
     void SettleLeft(MatchParticipant seat)
@@ -165,7 +165,7 @@ partial class Match
     void SendCurrentState(MatchParticipant seat)
     {
         var others = OthersThan(seat).ToList();
-        var present = Messages.Create<IAliveA>();
+        var present = Messages.Create<IConnectionStatusNotification>();
         present.Players = [.. others.Select(other => new AliveInfo { PlayerId = other.PlayerId, IsAlive = other.IsConnected })];
         seat.Send(present);
         foreach (var gone in others.Where(other => other.HasLeft))
@@ -211,12 +211,12 @@ partial class Match
     /// <summary>Continues the start of the match if the others were only waiting for a player who has left.</summary>
     void ContinueStart()
     {
-        if (!HaveAll(MatchParticipantStage.Loaded))
+        if (!HaveAll(MatchParticipantState.Loaded))
             return;
-        if (HaveAll(MatchParticipantStage.Ready))
+        if (HaveAll(MatchParticipantState.Ready))
             SendStart(asking: null);
         else
-            ToAll(Messages.Create<ILoadingEndAll>());
+            ToAll(Messages.Create<IAllPlayersLoadedNotification>());
     }
 
     void Close()

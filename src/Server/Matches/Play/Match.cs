@@ -72,11 +72,11 @@ abstract partial class Match
     {
         switch (message)
         {
-            case ILoadingEndQ: OnLoadingEnd(seat); break;
-            case IGameStartQ: OnGameStart(seat); break;
-            case IGameEndQ: OnGameEnd(seat); break;
-            case IGameResultQ statistics: OnGameResult(seat, statistics); break;
-            case IEmoticonQ emoticon: OnEmoticon(seat, emoticon.EmoticonId); break;
+            case ILoadingEndReport: OnLoadingEnd(seat); break;
+            case IGameStartRequest: OnGameStart(seat); break;
+            case IGameEndRequest: OnGameEnd(seat); break;
+            case IGameResultRequest statistics: OnGameResult(seat, statistics); break;
+            case IEmoticonRequest emoticon: OnEmoticon(seat, emoticon.EmoticonId); break;
             case var _ when IsPlaying: HandlePlay(seat, message); break;
         }
     }
@@ -115,7 +115,7 @@ abstract partial class Match
     /// must not access the state of the match.
     /// </summary>
     /// <param name="statistics">The statistics counted by the player's game, or null if it hasn't sent any.</param>
-    protected abstract Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics);
+    protected abstract Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultRequest? statistics);
 
     /// <summary>Prepares all players for the match or a rematch. They start with the same score.</summary>
     protected void StartGames()

@@ -4,7 +4,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>The stages of a match that a player goes through.</summary>
-enum MatchParticipantStage { Matched, Loaded, Ready, Ended }
+enum MatchParticipantState { Matched, Loaded, Ready, Ended }
 
 /// <summary>A player in a match: a person or a bot.</summary>
 sealed class MatchParticipant(Entrant player, MatchBatter batter)
@@ -50,7 +50,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
 
     public bool IsConnected => !HasLeft && (IsBot || Connection is not null);
 
-    public MatchParticipantStage Stage { get; set; }
+    public MatchParticipantState Stage { get; set; }
 
     public int Score { get; set; }
 
@@ -82,7 +82,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
     public Dictionary<int, int> Balls { get; } = [];
 
     /// <summary>Returns whether the player has reached a stage. Always true for bots and players who have left.</summary>
-    public bool HasReached(MatchParticipantStage stage) => IsBot || HasLeft || Stage >= stage;
+    public bool HasReached(MatchParticipantState stage) => IsBot || HasLeft || Stage >= stage;
 
     public void Send(IMessage message) => Connection?.Send(message);
 
@@ -119,7 +119,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
     public void StartGame(MatchServices services, BaseballStadium park)
     {
         Validator = new(services.Tables, batter, services.Fences.Load(park.StadiumResource), player.Balls.Keys);
-        Stage = MatchParticipantStage.Matched;
+        Stage = MatchParticipantState.Matched;
         Score = park.GoalScore;
         lastScoreId = -1;
         turnSkill = 0;

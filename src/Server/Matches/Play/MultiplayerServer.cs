@@ -26,7 +26,8 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     }
 
     /// <summary>Returns the match that a player wants to reconnect to, or null.</summary>
-    internal virtual Match? FindMatch(ClientConnection client, IReconnectQ login) => matches.GetValueOrDefault(login.BattleId);
+    internal virtual Match? FindMatch(ClientConnection client, IReconnectRequest login) =>
+        matches.GetValueOrDefault(login.BattleId);
 
     internal Match? MatchWith(long suid)
     {
@@ -40,7 +41,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
         {
             case ILoginMessage when client.IsEntering:
                 break;
-            case IReconnectQ login:
+            case IReconnectRequest login:
                 Reconnect(client, login);
                 break;
             case ILoginMessage when client.RemoteKey is not null:
@@ -126,7 +127,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
             failed: () => Refuse(client, Result.UnknownError));
     }
 
-    void Reconnect(ClientConnection client, IReconnectQ login)
+    void Reconnect(ClientConnection client, IReconnectRequest login)
     {
         var match = FindMatch(client, login);
         var seat = match?.SeatOf(client.Suid);
@@ -166,7 +167,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
         client.IsEntering = false;
         if (result != Result.OK)
             DisconnectOthers(client); // the player can't return to the match, so free their older connections
-        var answer = Messages.Create<IReconnectA>();
+        var answer = Messages.Create<IReconnectResponse>();
         (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, client.PlayerId, client.RemoteKey);
         client.Send(answer, KeyIndex.Common);
     }

@@ -32,8 +32,8 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     readonly BallItem[] balls = [.. items.Append(BallItem.Plain).Select(id => BallItem.Of(tables, id))];
     readonly BatterSkills skills = new(batter.Passives);
     readonly bool keepsStreak = batter.Passives.Any(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_ComboBlock));
-    readonly HomeRunCycleProgress cycle = new();
-    readonly List<HittingColliderType> hitObjects = [];
+    readonly HomeRunDirectionTracker cycle = new();
+    readonly List<HittableObjectType> hitObjects = [];
     BallData flight = new(), other = new();
 
     DateTimeOffset start, earliest;
@@ -78,7 +78,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     }
 
     public void AddObjectHit(SkillObjectType type) =>
-        hitObjects.Add(type == SkillObjectType.Fixed ? HittingColliderType.FixedItem : HittingColliderType.Scoreboard);
+        hitObjects.Add(type == SkillObjectType.Fixed ? HittableObjectType.FixedItem : HittableObjectType.Scoreboard);
 
     /// <summary>Called after a reconnection. The player may have hit the current ball while disconnected.</summary>
     public void HandleReconnect()
@@ -89,7 +89,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     }
 
     /// <summary>Ends the current ball. Returns the reported points, limited to what the ball can have earned.</summary>
-    public int EndBall(DateTimeOffset now, IScoreResultQ report)
+    public int EndBall(DateTimeOffset now, IScoreReport report)
     {
         Reported = Math.Min(Reported, (int)((now - start).TotalSeconds / MinTurn)) + 1;
         if (!isHit && isUnseen && unseen++ < MaxUnseen)
@@ -104,7 +104,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
             + $"{flight.Distance:0} m, {flight.BallCheckResult}, {homeruns} in a row, round {string.Join(' ', cycle.Areas)}, "
             + $"{booster} of the gauge";
 
-    int MaxPoints(DateTimeOffset now, IScoreResultQ report)
+    int MaxPoints(DateTimeOffset now, IScoreReport report)
     {
         // Only the time for all balls together is checked, because a bad connection can deliver several reports at once.
         var next = earliest + TimeSpan.FromSeconds(MinTurn + (flight.BoundFrame * Common.PhysicsStep / 2));
@@ -126,7 +126,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
             && report.ResultType is (int)BallResultType.PredictedHR or (int)BallResultType.PredictedCyclingHR;
         if (isAnnounced)
             booster -= BoosterGaugePoints.FullGauge;
-        hitObjects.Add(IsNearPole(flight.StartHitAngleX) ? HittingColliderType.Pole : HittingColliderType.Symbol);
+        hitObjects.Add(IsNearPole(flight.StartHitAngleX) ? HittableObjectType.Pole : HittableObjectType.Symbol);
         return BallPoints.OfMatch(
             flight, spot, homeruns, hitObjects, isAnnounced ? flight.PredictedHomerunArea : null, skills.Bonus, tuning)
             .GetTotal(1 + batter.Passives.Where(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_Berserk))
@@ -167,7 +167,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     }
 
     /// <summary>Assumes a good hit for a ball that the player hit while disconnected.</summary>
-    void AssumeGoodHit(IScoreResultQ report)
+    void AssumeGoodHit(IScoreReport report)
     {
         isHit = true;
         spot = HitSpot.CRITICAL;

@@ -37,7 +37,7 @@ sealed class SkillObjectSpawner(Match match)
         striker.Validator.AddObjectHit(hit.Type);
         var victim = match.VictimOf(striker);
         victim.OpponentSkills.Enqueue(hit.SkillId);
-        var crash = match.CreateMessage<ISkillObjectCrashA>(striker);
+        var crash = match.CreateMessage<ISkillObjectHitNotification>(striker);
         crash.ObjectId = hit.ObjectId;
         crash.VictimId = victim.PlayerId;
         match.ToAll(crash);
@@ -57,9 +57,9 @@ sealed class SkillObjectSpawner(Match match)
             match.ToAll(Describe(next));
     }
 
-    ISkillObjectMake Describe(SkillObject skillObject)
+    ISkillObjectSpawnNotification Describe(SkillObject skillObject)
     {
-        var message = match.Messages.Create<ISkillObjectMake>();
+        var message = match.Messages.Create<ISkillObjectSpawnNotification>();
         message.SkillObject = skillObject;
         return message;
     }

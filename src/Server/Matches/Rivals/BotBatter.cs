@@ -4,7 +4,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>A pitch to a bot, with its result.</summary>
-readonly record struct BotPitchResult
+readonly record struct BotBattingResult
 {
     public required PitchingBall Pitch { get; init; }
     public required int Speed { get; init; }
@@ -53,8 +53,8 @@ sealed class BotBatter
     readonly TableManager tables;
     readonly Random random;
     readonly BattingSimulator simulator;
-    readonly SkillTarget? scoreboard;
-    readonly HomeRunCycleProgress cycle = new();
+    readonly SkillObjectHitbox? scoreboard;
+    readonly HomeRunDirectionTracker cycle = new();
     int homeruns;
 
     /// <param name="random">The random source. With the same seed, the bot plays the same balls.</param>
@@ -82,7 +82,7 @@ sealed class BotBatter
 
     /// <param name="skillId">The ID of an opponent's skill that makes this pitch harder for the bot, or 0 for none.</param>
     /// <param name="isBehind">Whether the bot is far behind. Some skills only work in this case.</param>
-    public BotPitchResult SimulateBall(BattingAccuracy skill, int skillId = 0, bool isBehind = false)
+    public BotBattingResult SimulateBall(BattingAccuracy skill, int skillId = 0, bool isBehind = false)
     {
         if (cycle.IsComplete)
             cycle.Reset();
@@ -90,7 +90,7 @@ sealed class BotBatter
         var attempt = simulator.ChooseSwing(
             DisturbsAim(effect) ? skill with { Aim = skill.Aim * DisturbedAimFactor } : skill, effect, isBehind);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
-        var ball = new BotPitchResult
+        var ball = new BotBattingResult
         {
             Pitch = attempt.Ball,
             Speed = attempt.Speed,
@@ -113,7 +113,7 @@ sealed class BotBatter
         || effect.Has(SkillEFBatterType.SEbatter_de_Ink) || effect.Has(SkillEFBatterType.SEbatter_de_Glue)
         || effect.Has(SkillEFBatterType.SEbatter_de_Ice) || effect.Has(SkillEFBatterType.SEbatter_de_GreatStrain));
 
-    BotPitchResult AddResult(BotPitchResult ball)
+    BotBattingResult AddResult(BotBattingResult ball)
     {
         var flight = simulator.Ball;
         homeruns = flight.IsHomeRun ? homeruns + 1 : KeptStreak;
@@ -131,7 +131,7 @@ sealed class BotBatter
             FlightTime = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame * Common.PhysicsStep,
             Points = points.GetTotal(simulator.Skills.Turn.BerserkerPointUP),
             ResultType = (int)points.ResultType,
-            Strikes = SkillTarget.BalloonTarget.IsHitBy(flight) ? SkillObjectType.Fixed
+            Strikes = SkillObjectHitbox.BalloonTarget.IsHitBy(flight) ? SkillObjectType.Fixed
                 : scoreboard?.IsHitBy(flight) == true ? SkillObjectType.Random
                 : SkillObjectType.None,
         };

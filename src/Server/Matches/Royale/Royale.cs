@@ -108,7 +108,7 @@ sealed class Royale(
 
     protected override IMessage CreateEndMessage() => new GameEndAll();
 
-    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics)
+    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultRequest? statistics)
     {
         var rank = IsFinished || eliminated.Contains(seat) ? RankOf(seat) : Seats.Count - eliminated.Count;
         var report = new RoyaleReport

@@ -52,10 +52,10 @@ public sealed partial record BallPark
     public IReadOnlyList<Vector3> Fence => fence;
 
     /// <summary>The scoreboard that right-handed batters can hit to use a skill against opponents, or null.</summary>
-    public SkillTarget? RightBoard { get; init; }
+    public SkillObjectHitbox? RightBoard { get; init; }
 
     /// <summary>The scoreboard that left-handed batters can hit to use a skill against opponents, or null.</summary>
-    public SkillTarget? LeftBoard { get; init; }
+    public SkillObjectHitbox? LeftBoard { get; init; }
 
     /// <summary>Returns the top of the fence in a direction from home plate.</summary>
     /// <param name="direction">The direction in degrees. 90 is straight to centre field.</param>

@@ -80,9 +80,9 @@ public static class HitLaunchCalculator
     static MissedHomeRunReason GetEdgeHitReason(Swing swing) => swing.ResultY < MinFlightElevation ? MissedHomeRunReason.TooLow
         : AimErrorCalculator.GetAimError(swing.Offset) switch
         {
-            AimError.TooHigh => MissedHomeRunReason.TooLow,
-            AimError.TooLow => MissedHomeRunReason.TooHigh,
-            AimError.TooFarLeft => MissedHomeRunReason.TooFarLeft,
+            AimErrorDirection.TooHigh => MissedHomeRunReason.TooLow,
+            AimErrorDirection.TooLow => MissedHomeRunReason.TooHigh,
+            AimErrorDirection.TooFarLeft => MissedHomeRunReason.TooFarLeft,
             _ => MissedHomeRunReason.TooFarRight,
         };
 

@@ -32,7 +32,7 @@ public sealed class Swing
     public Vector2 Offset { get; set; }
 
     /// <summary>The aiming error that is explained to the player after the swing, or <c>None</c>.</summary>
-    public AimError AimError { get; set; }
+    public AimErrorDirection AimError { get; set; }
 
     /// <summary>The horizontal direction of the hit ball, in degrees. 90 is straight to centre field.</summary>
     public float ResultX { get; set; }

@@ -24,7 +24,7 @@ public sealed class LobbyNumberDisplayTests
             ApplyProgress(player, progress);
         player.Play(static () => NewPlayerSetup.IsLobbyReady, atMost: 60, () => NewPlayerSetup.ClosePopups(player.App));
         var faults = new List<string>();
-        OutdatedPageFinder.Walk(player, (page, tab) =>
+        OutdatedLobbyPageFinder.Walk(player, (page, tab) =>
         {
             CheckNumbers($"{page}, tab {tab + 1}");
             foreach (var list in player.App.Scenes.ScreenRoot.GetAllInChildren<ScrollList>().Where(IsLong).ToList())

@@ -183,7 +183,7 @@ public sealed class ChallengeFlowTests : IDisposable
 
     void CutConnection()
     {
-        var connection = MatchClients.Instance.ChallengeClient.Connection!;
+        var connection = MatchServerConnections.Instance.ChallengeClient.Connection!;
         connection.Close();
         Assert.True(SpinWait.SpinUntil(() => player.Servers.HasNoMessagesInTransit(connection), 60_000));
         player.Play(() => Box is not null);

@@ -26,7 +26,7 @@ public sealed class CupFlowTests : IDisposable
 
     static TournamentMatchingPopupUI? CupPopup => UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>();
 
-    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+    static TournamentClient Client => MatchServerConnections.Instance.TournamentClient;
 
     static SwingvaleTable.BaseballStadium Park =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];

@@ -14,7 +14,7 @@ public class CupResultTests
         SampleScreens.Show(end);
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         game.App.RunUntil(() => screen.Result.BtnExit.IsActiveSelf, atMost: 10);
-        MatchClients.Instance.TournamentClient.MyWinPrize *= times;
+        MatchServerConnections.Instance.TournamentClient.MyWinPrize *= times;
         screen.Result.BtnExit.Touch.Clicked!();
         game.App.Run(seconds: 1.9f);
         Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));

@@ -343,10 +343,10 @@ public sealed class InterruptedDuelTests : IDisposable
     OnlinePlayer NewFriend() => new(new() { Group = player.Group, Seed = 2 });
 
     /// <summary>Makes a friend search for an opponent, so that the servers match the player with this friend.</summary>
-    MatchPlayerScript WaitForOpponent(OnlinePlayer friend)
+    AutomaticMatchPlayer WaitForOpponent(OnlinePlayer friend)
     {
         friend.App.Scenes.Load("Title");
-        var rival = new MatchPlayerScript(friend, "Friend", GameMode.PVP) { Park = MatchStarter.ParksOf(GameMode.PVP)[0] };
+        var rival = new AutomaticMatchPlayer(friend, "Friend", GameMode.PVP) { Park = MatchStarter.ParksOf(GameMode.PVP)[0] };
         player.Play(() => rival.Phase == MatchPhase.Matchmaking, atMost: 120);
         return rival;
     }
@@ -385,7 +385,7 @@ public sealed class InterruptedDuelTests : IDisposable
 
     void CutConnection()
     {
-        var connection = MatchClients.Instance.BattleClient.Connection!;
+        var connection = MatchServerConnections.Instance.BattleClient.Connection!;
         connection.Close();
         Assert.True(SpinWait.SpinUntil(() => player.Servers.HasNoMessagesInTransit(connection), 60_000));
     }

@@ -60,7 +60,7 @@ public sealed class ChallengeTargetTests : IDisposable
         Assert.Equal(2, match.Match.QuestCounts.GetValueOrDefault(QuestType.ChallengeGoldZoneHomerun));
     }
 
-    sealed class RewardRecorder : IInGameStage
+    sealed class RewardRecorder : IMatchPresentation
     {
         public (int Amount, Vector3 Place) Last { get; private set; }
 

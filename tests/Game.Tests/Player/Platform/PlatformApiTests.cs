@@ -110,7 +110,8 @@ public sealed class PlatformApiTests : IDisposable
     static PaymentPopupUI? Till => UIManager.Instance.GetPopupComponent<PaymentPopupUI>();
 
     static string FirstRow =>
-        UIManager.Instance.GetPopupComponent<GameServiceListPopupUI>()!.Owner.GetInChildren<GameServiceListRow>()!.Value.Text;
+        UIManager.Instance.GetPopupComponent<SocialPlatformListPopupUI>()!
+            .Owner.GetInChildren<SocialPlatformListRow>()!.Value.Text;
 
     /// <param name="act">The player's actions in the windows that open.</param>
     string Press(string name, Action? act = null, string until = "")
@@ -123,7 +124,7 @@ public sealed class PlatformApiTests : IDisposable
 
     static void Choose(string name)
     {
-        if (UIManager.Instance.GetPopupComponent<LocalPlayerPopupUI>() is { } popup)
+        if (UIManager.Instance.GetPopupComponent<LocalSignInPopupUI>() is { } popup)
             popup.List.Content.Children.OfType<Button>().First(row => IsOf(row, name)).Clicked!();
         else if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } question)
             question.ClickOK();

@@ -6,17 +6,17 @@ static class BallScreenSamples
 
     static UserBallItem Ball => User.BallItems[Rocket];
 
-    [ScreenSample("Ball/standard ball")]
+    [SampleScreen("Ball/standard ball")]
     static void Plain() => BallItemBasicPopupUI.Open(User.BallItems[0]);
 
-    [ScreenSample("Ball/special ball")]
+    [SampleScreen("Ball/special ball")]
     static void Kept()
     {
         Global.Instance.ShopData = new(new());
         BallItemBasicPopupUI.Open(Ball);
     }
 
-    [ScreenSample("Ball/shop offers")]
+    [SampleScreen("Ball/shop offers")]
     static void OnSale()
     {
         Global.Instance.ShopData = new(new()
@@ -28,14 +28,14 @@ static class BallScreenSamples
         BallItemBasicPopupUI.Open(Ball);
     }
 
-    [ScreenSample("Ball/purchase confirmation")]
+    [SampleScreen("Ball/purchase confirmation")]
     static void Buy()
     {
         OnSale();
         UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[1].Price.BuyButton.Clicked!();
     }
 
-    [ScreenSample("Ball/received", Duration = 6)]
+    [SampleScreen("Ball/received", Duration = 6)]
     static void Given() =>
         UIManager.Instance.Create<BallItemGetEffectPopupUI>(
             UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!.Setting(Ball.Id, 25);

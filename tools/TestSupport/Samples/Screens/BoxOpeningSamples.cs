@@ -6,11 +6,11 @@ static class BoxOpeningSamples
 {
     const int SkillCount = 60;
 
-    [ScreenSample("Box opening/closed box")]
+    [SampleScreen("Box opening/closed box")]
     static void Closed() =>
         Open(BoxOrCardPack.Box(RewardBoxType.Gold_Box, 1), clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4), Gold());
 
-    [ScreenSample("Box opening/one item of each kind")]
+    [SampleScreen("Box opening/one item of each kind")]
     static void Everything()
     {
         SampleUserData.CreateNewPlayer();
@@ -22,39 +22,39 @@ static class BoxOpeningSamples
             ]);
     }
 
-    [ScreenSample("Box opening/closed card pack")]
+    [SampleScreen("Box opening/closed card pack")]
     static void ClosedPack() => Open(BoxOrCardPack.CardPack, clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4));
 
-    [ScreenSample("Box opening/open card pack")]
+    [SampleScreen("Box opening/open card pack")]
     static void OpenPack() => Open(
         BoxOrCardPack.CardPack, clicks: 2,
         Card(ItemKind.Batter, GradeType.Normal, 7), Card(ItemKind.Skill, GradeType.Minor, 4));
 
-    [ScreenSample("Box opening/normal card")]
+    [SampleScreen("Box opening/normal card")]
     static void Normal() => OpenGrade(GradeType.Normal);
 
-    [ScreenSample("Box opening/minor card")]
+    [SampleScreen("Box opening/minor card")]
     static void Minor() => OpenGrade(GradeType.Minor);
 
-    [ScreenSample("Box opening/major card")]
+    [SampleScreen("Box opening/major card")]
     static void Major() => OpenGrade(GradeType.Major);
 
-    [ScreenSample("Box opening/allstar card", Duration = 6)]
+    [SampleScreen("Box opening/allstar card", Duration = 6)]
     static void Allstar() => OpenGrade(GradeType.Allstar);
 
-    [ScreenSample("Box opening/legend card", Duration = 6)]
+    [SampleScreen("Box opening/legend card", Duration = 6)]
     static void Legend() => OpenGrade(GradeType.Legend);
 
-    [ScreenSample("Box opening/gold", Duration = 2)]
+    [SampleScreen("Box opening/gold", Duration = 2)]
     static void OpenGold() => Open(BoxOrCardPack.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gold());
 
-    [ScreenSample("Box opening/gems", Duration = 2)]
+    [SampleScreen("Box opening/gems", Duration = 2)]
     static void OpenGems() => Open(BoxOrCardPack.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gems());
 
-    [ScreenSample("Box opening/balls", Duration = 2)]
+    [SampleScreen("Box opening/balls", Duration = 2)]
     static void OpenBalls() => Open(BoxOrCardPack.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Balls());
 
-    [ScreenSample("Box opening/surplus cards exchanged for gold")]
+    [SampleScreen("Box opening/surplus cards exchanged for gold")]
     static void Surplus()
     {
         SampleUserData.CreateCompletePlayer();
@@ -67,7 +67,7 @@ static class BoxOpeningSamples
         Open(BoxOrCardPack.Box(RewardBoxType.Epic_Box, 1), clicks: 1 + items.Length * 2, [.. items]);
     }
 
-    [ScreenSample("Box opening/summary, many items")]
+    [SampleScreen("Box opening/summary, many items")]
     static void AllOfMuch()
     {
         SampleUserData.CreateTypicalPlayer();
@@ -79,10 +79,10 @@ static class BoxOpeningSamples
             new() { ItemType = ItemKind.Cash, Count = 999_999 }, new() { ItemType = ItemKind.Gold, Count = 9_999_999 });
     }
 
-    [ScreenSample("Box opening/summary, two items")]
+    [SampleScreen("Box opening/summary, two items")]
     static void AllOfLittle() => ShowAll(Card(ItemKind.Skill, GradeType.Minor, 40), Gold());
 
-    [ScreenSample("Box opening/summary, no cards")]
+    [SampleScreen("Box opening/summary, no cards")]
     static void AllMoney() => ShowAll(Balls(), Gems(), Gold());
 
     static void ShowAll(params ItemData[] items) =>

@@ -5,14 +5,14 @@ static class BoxScreenSamples
 {
     const int Ready = 0, Opening = 1, Locked = 2;
 
-    [ScreenSample("Boxes/home page")]
+    [SampleScreen("Boxes/home page")]
     static void Home()
     {
         Fill(stars: 7, boxesLeft: 2);
         OpenHome();
     }
 
-    [ScreenSample("Boxes/no countdown started")]
+    [SampleScreen("Boxes/no countdown started")]
     static void AtRest()
     {
         Fill(stars: 7, boxesLeft: 2);
@@ -20,37 +20,37 @@ static class BoxScreenSamples
         OpenHome();
     }
 
-    [ScreenSample("Boxes/star box full")]
+    [SampleScreen("Boxes/star box full")]
     static void Full()
     {
         Fill(stars: 12, boxesLeft: 1);
         OpenHome();
     }
 
-    [ScreenSample("Boxes/no star box left today")]
+    [SampleScreen("Boxes/no star box left today")]
     static void Spent()
     {
         Fill(stars: 0, boxesLeft: 0);
         OpenHome();
     }
 
-    [ScreenSample("Box/ready to open")]
+    [SampleScreen("Box/ready to open")]
     static void ShowReady() => Show(Ready);
 
-    [ScreenSample("Box/countdown running")]
+    [SampleScreen("Box/countdown running")]
     static void ShowOpening() => Show(Opening);
 
-    [ScreenSample("Box/countdown running, video available")]
+    [SampleScreen("Box/countdown running, video available")]
     static void ShowFilm()
     {
         (User.BoxAdRewardAbleCount, User.BoxAdDecreaseTime) = (1, 30);
         Show(Opening);
     }
 
-    [ScreenSample("Box/locked, countdown of another box")]
+    [SampleScreen("Box/locked, countdown of another box")]
     static void ShowBlocked() => Show(Locked);
 
-    [ScreenSample("Box/locked")]
+    [SampleScreen("Box/locked")]
     internal static void ShowLocked()
     {
         Fill(stars: 0, boxesLeft: 2);
@@ -59,7 +59,7 @@ static class BoxScreenSamples
     }
 
     /// <summary>The box that every new player gets, always with the same contents.</summary>
-    [ScreenSample("Box/first box of a new player")]
+    [SampleScreen("Box/first box of a new player")]
     static void ShowWelcome()
     {
         Fill(stars: 0, boxesLeft: 2);
@@ -78,7 +78,7 @@ static class BoxScreenSamples
         Popup().Setting(User.RewardBoxes[0]);
     }
 
-    [ScreenSample("Box/quest box")]
+    [SampleScreen("Box/quest box")]
     static void ShowQuestBox() => Popup().Setting(new QuestBoxRewardInfo
     {
         RewardBasicId = 501,
@@ -91,7 +91,7 @@ static class BoxScreenSamples
         AcquisitionGoldMax = 9_000,
     });
 
-    [ScreenSample("Box/shop box at a reduced price")]
+    [SampleScreen("Box/shop box at a reduced price")]
     static void ShowSale() => Popup().Setting(new ProductData(new()
     {
         ProductId = 301,

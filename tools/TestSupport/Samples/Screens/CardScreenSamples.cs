@@ -2,22 +2,22 @@ using Swingvale;
 
 static class CardScreenSamples
 {
-    [ScreenSample("Cards/batters")]
+    [SampleScreen("Cards/batters")]
     static void Batters() => Show(LobbyCardUI.Tab.Batter);
 
-    [ScreenSample("Cards/equipment")]
+    [SampleScreen("Cards/equipment")]
     static void Gear() => Show(LobbyCardUI.Tab.Equipment);
 
-    [ScreenSample("Cards/skills")]
+    [SampleScreen("Cards/skills")]
     static void Skills() => Show(LobbyCardUI.Tab.Skill);
 
-    [ScreenSample("Cards/balls")]
+    [SampleScreen("Cards/balls")]
     static void Balls() => Show(LobbyCardUI.Tab.BallItem);
 
-    [ScreenSample("Cards/enlarged batter")]
+    [SampleScreen("Cards/enlarged batter")]
     static void FromNear() => SampleLobbyPages.Open<LobbyCardUI>(LobbyPage.Card).Batter.Zoom = 2;
 
-    [ScreenSample("Cards/new player")]
+    [SampleScreen("Cards/new player")]
     static void Nothing()
     {
         var user = SampleUserData.CreateNewPlayer();
@@ -26,63 +26,63 @@ static class CardScreenSamples
         Show(LobbyCardUI.Tab.Batter);
     }
 
-    [ScreenSample("Cards/all cards")]
+    [SampleScreen("Cards/all cards")]
     static void Everything()
     {
         SampleUserData.CreateCompletePlayer();
         Show(LobbyCardUI.Tab.Skill);
     }
 
-    [ScreenSample("Card/batter")]
+    [SampleScreen("Card/batter")]
     static void Batter() => Open(Find(User.BatterCards));
 
-    [ScreenSample("Card/equipment")]
+    [SampleScreen("Card/equipment")]
     static void OneGear() => Open(Find(User.EquipmentCards));
 
-    [ScreenSample("Card/skill")]
+    [SampleScreen("Card/skill")]
     static void Skill() => Open(Find(User.SkillCards));
 
-    [ScreenSample("Card/in use")]
+    [SampleScreen("Card/in use")]
     static void InUse() => Open(User.GetCurrentBatterCard()!);
 
-    [ScreenSample("Card/locked")]
+    [SampleScreen("Card/locked")]
     static void Locked() => Open(User.BatterCards.First(static card => card.Lock));
 
-    [ScreenSample("Card/preview of the reachable level")]
+    [SampleScreen("Card/preview of the reachable level")]
     static void Preview()
     {
         Batter();
         UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.SelectedCard.BtnPreview.Clicked!();
     }
 
-    [ScreenSample("Card/highest level")]
+    [SampleScreen("Card/highest level")]
     static void Whole()
     {
         SampleUserData.CreateCompletePlayer();
         InUse();
     }
 
-    [ScreenSample("Card/not enough gold for a level-up")]
+    [SampleScreen("Card/not enough gold for a level-up")]
     static void Dear()
     {
         User.SetGold(10, 0);
         Batter();
     }
 
-    [ScreenSample("Card/choose a skill slot")]
+    [SampleScreen("Card/choose a skill slot")]
     static void Place() => UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!
         .Setting((UserSkillCard)Find(User.SkillCards));
 
-    [ScreenSample("Level-up/batter", Duration = 8)]
+    [SampleScreen("Level-up/batter", Duration = 8)]
     static void RisenBatter() => Rise(User.BatterCards.MaxBy(static card => card.Grade)!);
 
-    [ScreenSample("Level-up/equipment", Duration = 6)]
+    [SampleScreen("Level-up/equipment", Duration = 6)]
     static void RisenGear() => Rise(Find(User.EquipmentCards));
 
-    [ScreenSample("Level-up/skill", Duration = 6)]
+    [SampleScreen("Level-up/skill", Duration = 6)]
     static void RisenSkill() => Rise(Find(User.SkillCards));
 
-    [ScreenSample("Level-up/highest level", Duration = 8)]
+    [SampleScreen("Level-up/highest level", Duration = 8)]
     static void Top()
     {
         SampleUserData.CreateCompletePlayer();

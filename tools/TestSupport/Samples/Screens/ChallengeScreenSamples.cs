@@ -9,11 +9,11 @@ static class ChallengeScreenSamples
 
     static readonly string[] countries = ["KR", "ES", "JP", "NL", "ES", "JP", "UA", "GS", "NO", "BR"];
 
-    [ScreenSample("Challenge/today")]
+    [SampleScreen("Challenge/today")]
     static void Day() =>
         Show(new() { EnterTickets = [new() { Type = PriceType.Gold, Count = 500 }, new() { Type = PriceType.AD }] });
 
-    [ScreenSample("Challenge/explanation of the gold bonus")]
+    [SampleScreen("Challenge/explanation of the gold bonus")]
     static void Bonus()
     {
         Day();
@@ -21,7 +21,7 @@ static class ChallengeScreenSamples
         bonus.Parent!.Parent!.Get<TooltipButtonUI>()!.OnClickTooltip();
     }
 
-    [ScreenSample("Challenge/maximum gold and gems")]
+    [SampleScreen("Challenge/maximum gold and gems")]
     static void FullPurse()
     {
         User.SetGold(Currency.Gold.MaxShown, 0);
@@ -29,26 +29,26 @@ static class ChallengeScreenSamples
         Day();
     }
 
-    [ScreenSample("Challenge/own rank scrolled out of view")]
+    [SampleScreen("Challenge/own rank scrolled out of view")]
     static void Far()
     {
         Show(new() { EnterTickets = [new()], BeforeRank = [Row(1, isOwn: false)], BeforeMyRank = Row(2, isOwn: true) });
         Engine.App.Current.Scenes.ScreenRoot.GetInChildren<RankingList>()!.Rows.ScrollTo(0, atOnce: true);
     }
 
-    [ScreenSample("Challenge/free run available")]
+    [SampleScreen("Challenge/free run available")]
     static void Free() => Show(new() { EnterTickets = [new()] });
 
-    [ScreenSample("Challenge/after a run")]
+    [SampleScreen("Challenge/after a run")]
     static void Back() => Show(new() { EnterTickets = [new() { Type = PriceType.Jewel, Count = 10 }] }, gold: 840, gems: 2);
 
-    [ScreenSample("Challenge/no runs left")]
+    [SampleScreen("Challenge/no runs left")]
     static void UsedUp() => Show(new());
 
-    [ScreenSample("Challenge/final ranking, with a box", Duration = 4)]
+    [SampleScreen("Challenge/final ranking, with a box", Duration = 4)]
     static void Won() => Show(Ended(place: 2));
 
-    [ScreenSample("Challenge/final ranking, no box", Duration = 4)]
+    [SampleScreen("Challenge/final ranking, no box", Duration = 4)]
     static void Nothing() => Show(Ended(place: 480));
 
     /// <summary>Sets the batters of the day and the time when the ranks are calculated.</summary>

@@ -7,62 +7,62 @@ static class CupScreenSamples
 {
     const int OwnPlace = 5;
 
-    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+    static TournamentClient Client => MatchServerConnections.Instance.TournamentClient;
 
-    [ScreenSample("Cup/selection")]
+    [SampleScreen("Cup/selection")]
     static void Choice() => Choose(hasTicket: false, card: 1);
 
-    [ScreenSample("Cup/selection, Masters Cup")]
+    [SampleScreen("Cup/selection, Masters Cup")]
     static void Masters() => Choose(hasTicket: false, card: 2);
 
-    [ScreenSample("Cup/selection, Masters Cup with a ticket")]
+    [SampleScreen("Cup/selection, Masters Cup with a ticket")]
     static void Ticket() => Choose(hasTicket: true, card: 2);
 
-    [ScreenSample("Cup/bracket, players joining")]
+    [SampleScreen("Cup/bracket, players joining")]
     static void FirstComers() => Bracket(TournamentStep.Quarter, present: 3);
 
-    [ScreenSample("Cup/bracket, semifinal")]
+    [SampleScreen("Cup/bracket, semifinal")]
     static void Semifinal()
     {
         Bracket(TournamentStep.Semi, present: 8);
         Client.BattleStartCallback!();
     }
 
-    [ScreenSample("Cup/bracket, no opponent")]
+    [SampleScreen("Cup/bracket, no opponent")]
     static void NobodyComes() => Bracket(TournamentStep.Semi, present: 8, isDrawn: true);
 
-    [ScreenSample("Cup/bracket, connection lost")]
+    [SampleScreen("Cup/bracket, connection lost")]
     static void LineLost()
     {
         Bracket(TournamentStep.Semi, present: 8);
         Client.BattleKey = "of the quarterfinal";
     }
 
-    [ScreenSample("Cup/opponent found")]
+    [SampleScreen("Cup/opponent found")]
     static void Versus() => Meet(TournamentStep.Semi).SetMatching();
 
-    [ScreenSample("Cup/quarterfinal won", Duration = 3)]
+    [SampleScreen("Cup/quarterfinal won", Duration = 3)]
     static void Through() => Finish(TournamentStep.Quarter, isWon: true);
 
-    [ScreenSample("Cup/semifinal lost", Duration = 5)]
+    [SampleScreen("Cup/semifinal lost", Duration = 5)]
     static void Out() => Finish(TournamentStep.Semi, isWon: false);
 
-    [ScreenSample("Cup/quarterfinal lost without a hit", Duration = 5)]
+    [SampleScreen("Cup/quarterfinal lost without a hit", Duration = 5)]
     static void Hitless() => Finish(TournamentStep.Quarter, isWon: false, hasHit: false);
 
-    [ScreenSample("Cup/quarterfinal drawn", Duration = 5)]
+    [SampleScreen("Cup/quarterfinal drawn", Duration = 5)]
     static void BothOut() => Finish(TournamentStep.Quarter, isWon: false, isDraw: true);
 
-    [ScreenSample("Cup/final lost", Duration = 5)]
+    [SampleScreen("Cup/final lost", Duration = 5)]
     static void Second() => Finish(TournamentStep.Final, isWon: false);
 
-    [ScreenSample("Cup/final won", Duration = 5)]
+    [SampleScreen("Cup/final won", Duration = 5)]
     static void Won() => Finish(TournamentStep.Final, isWon: true);
 
-    [ScreenSample("Cup/Masters Cup, first round won", Duration = 5)]
+    [SampleScreen("Cup/Masters Cup, first round won", Duration = 5)]
     static void FirstRoundWon() => Finish(TournamentStep.Final, isWon: true, cup: TournamentType.Master);
 
-    [ScreenSample("Cup/final won without an opponent", Duration = 5)]
+    [SampleScreen("Cup/final won without an opponent", Duration = 5)]
     static void WonWithoutFinal()
     {
         var screen = Meet(TournamentStep.Semi);
@@ -70,7 +70,7 @@ static class CupScreenSamples
         screen.SetWonFinal();
     }
 
-    [ScreenSample("Cup/final drawn", Duration = 5)]
+    [SampleScreen("Cup/final drawn", Duration = 5)]
     static void Drawn() => Finish(TournamentStep.Final, isWon: false, isDraw: true);
 
     static void Choose(bool hasTicket, int card)

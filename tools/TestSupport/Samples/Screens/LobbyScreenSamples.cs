@@ -7,17 +7,17 @@ static class LobbyScreenSamples
 {
     static UIManager Screens => UIManager.Instance;
 
-    [ScreenSample("Notice/normal")]
+    [SampleScreen("Notice/normal")]
     static void Notice() => Announce(
         BannerType.Normal, TimeSpan.FromMinutes(42.7),
         SysMessageType.Ranking_LeagueLastHourTitle, SysMessageType.Ranking_LeagueLastHour);
 
-    [ScreenSample("Notice/urgent")]
+    [SampleScreen("Notice/urgent")]
     static void Urgent() => Announce(
         BannerType.Urgent, TimeSpan.Zero, SysMessageType.Operation_DiskTrouble, SysMessageType.Operation_SaveFails);
 
     /// <summary>The longest of several notices, in the player's language.</summary>
-    [ScreenSample("Notice/longest text")]
+    [SampleScreen("Notice/longest text")]
     static void Longest()
     {
         (SysMessageType Title, SysMessageType Message, int Minutes)[] notices =
@@ -30,16 +30,16 @@ static class LobbyScreenSamples
         Announce(BannerType.Normal, TimeSpan.FromMinutes(minutes), title, message);
     }
 
-    [ScreenSample("Unlocked/ballpark")]
+    [SampleScreen("Unlocked/ballpark")]
     static void NewPark() => Open(StadiumType.Pvp);
 
-    [ScreenSample("Unlocked/battle royale")]
+    [SampleScreen("Unlocked/battle royale")]
     static void NewRoyale() => Open(StadiumType.BattleRoyale);
 
-    [ScreenSample("Unlocked/challenge")]
+    [SampleScreen("Unlocked/challenge")]
     static void NewChallenge() => Open(StadiumType.ChallengeMode);
 
-    [ScreenSample("Lobby/home")]
+    [SampleScreen("Lobby/home")]
     static void Home()
     {
         FillHome();
@@ -69,7 +69,7 @@ static class LobbyScreenSamples
     }
 
     /// <summary>The home page with a ballpark in which further victories bring no trophies.</summary>
-    [ScreenSample("Lobby/home, all trophies won")]
+    [SampleScreen("Lobby/home, all trophies won")]
     static void WonPark()
     {
         User.Stadiums[0].Trophy = Tables.BaseballStadiumTable.Get(User.Stadiums[0].StadiumId)!.MaxTrophy;
@@ -77,7 +77,7 @@ static class LobbyScreenSamples
         BoxScreenSamples.OpenHome();
     }
 
-    [ScreenSample("Lobby/game modes")]
+    [SampleScreen("Lobby/game modes")]
     static void Modes()
     {
         OpenFirst(StadiumType.BattleRoyale); // the first ballpark of this mode is open to all players
@@ -85,7 +85,7 @@ static class LobbyScreenSamples
         SampleLobbyPages.Open(LobbyPage.GameModeSelect);
     }
 
-    [ScreenSample("Lobby/game modes, reward available")]
+    [SampleScreen("Lobby/game modes, reward available")]
     static void ModesWithReward()
     {
         OpenFirst(StadiumType.ChallengeMode);
@@ -96,7 +96,7 @@ static class LobbyScreenSamples
     static void OpenFirst(StadiumType type) =>
         User.Stadiums.Add(new() { StadiumId = Tables.BaseballStadiumTable.GetStadiumType(type)[0].StadiumId });
 
-    [ScreenSample("Lobby/game modes, end of the list")]
+    [SampleScreen("Lobby/game modes, end of the list")]
     static void LastModes()
     {
         Global.Instance.PracticeBest = 14_100;
@@ -104,7 +104,7 @@ static class LobbyScreenSamples
         ShowLastCard();
     }
 
-    [ScreenSample("Lobby/ballparks")]
+    [SampleScreen("Lobby/ballparks")]
     static void Parks()
     {
         foreach (var park in User.Stadiums)
@@ -121,7 +121,7 @@ static class LobbyScreenSamples
             park.Trophy = 220;
     }
 
-    [ScreenSample("Lobby/ballparks, all completed")]
+    [SampleScreen("Lobby/ballparks, all completed")]
     static void LastParks()
     {
         SampleUserData.CreateCompletePlayer();
@@ -129,7 +129,7 @@ static class LobbyScreenSamples
     }
 
     /// <summary>The list of ballparks, scrolled to the last one, which most players haven't opened.</summary>
-    [ScreenSample("Lobby/ballparks, last one locked")]
+    [SampleScreen("Lobby/ballparks, last one locked")]
     static void LastParkLocked()
     {
         Parks();

@@ -26,7 +26,7 @@ static class MatchHudSamples
     static readonly string[] countries = ["KR", "BR", "US", "GB"];
     static readonly string[] batters = ["Pippa", "Rocco", "Malia", "Wren"];
 
-    [ScreenSample("Match/challenge")]
+    [SampleScreen("Match/challenge")]
     static void Challenge()
     {
         var display = Show(GameMode.Challenge);
@@ -40,7 +40,7 @@ static class MatchHudSamples
         display.ChallengeCheckRank();
     }
 
-    [ScreenSample("Match/challenge, start")]
+    [SampleScreen("Match/challenge, start")]
     static void ChallengeBegins()
     {
         var display = Show(GameMode.Challenge);
@@ -48,7 +48,7 @@ static class MatchHudSamples
         display.ShowScuffle(isOn: true);
     }
 
-    [ScreenSample("Match/challenge, best result", Duration = 4)]
+    [SampleScreen("Match/challenge, best result", Duration = 4)]
     static void ChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
@@ -58,7 +58,7 @@ static class MatchHudSamples
     }
 
     /// <summary>A challenge result below the player's best, when the player can play once more today.</summary>
-    [ScreenSample("Match/challenge, weaker result", Duration = 4)]
+    [SampleScreen("Match/challenge, weaker result", Duration = 4)]
     static void WeakerChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
@@ -69,7 +69,7 @@ static class MatchHudSamples
         display.ShowChallengeResult();
     }
 
-    [ScreenSample("Match/practice, result", Duration = 2)]
+    [SampleScreen("Match/practice, result", Duration = 2)]
     static void PracticeEnds()
     {
         var display = Show(GameMode.Single);
@@ -79,7 +79,7 @@ static class MatchHudSamples
         display.ShowPracticeResult();
     }
 
-    [ScreenSample("Match/practice, result without a hit", Duration = 2)]
+    [SampleScreen("Match/practice, result without a hit", Duration = 2)]
     static void PracticeFails()
     {
         var display = Show(GameMode.Single);
@@ -88,7 +88,7 @@ static class MatchHudSamples
     }
 
     /// <summary>A duel in which the border of the score bar crosses the opponent's long name.</summary>
-    [ScreenSample("Match/duel, clear lead")]
+    [SampleScreen("Match/duel, clear lead")]
     static void OneSidedDuel()
     {
         var display = Show(GameMode.PVP);
@@ -96,7 +96,7 @@ static class MatchHudSamples
         display.SetScore();
     }
 
-    [ScreenSample("Match/booster roulette", Duration = 3)]
+    [SampleScreen("Match/booster roulette", Duration = 3)]
     static void Roulette()
     {
         var display = Show(GameMode.PVP);
@@ -104,7 +104,7 @@ static class MatchHudSamples
             .PlayStart(static _ => { }, [4, 3, 3]);
     }
 
-    [ScreenSample("Match/battle royale")]
+    [SampleScreen("Match/battle royale")]
     static void Royale()
     {
         var display = Show(GameMode.BattleRoyale);
@@ -118,19 +118,19 @@ static class MatchHudSamples
         display.AnnouncePredictedHomerun(PredictedHomerunArea.Left);
     }
 
-    [ScreenSample("Match/loading screen, duel")]
+    [SampleScreen("Match/loading screen, duel")]
     static void LoadingDuel() => Load(GameMode.PVP);
 
-    [ScreenSample("Match/loading screen, battle royale")]
+    [SampleScreen("Match/loading screen, battle royale")]
     static void LoadingRoyale() => Load(GameMode.BattleRoyale);
 
-    [ScreenSample("Match/mission, name")]
+    [SampleScreen("Match/mission, name")]
     static void MissionName() => ShowMission(number: 0, mission => mission.NameId);
 
-    [ScreenSample("Match/mission, task")]
+    [SampleScreen("Match/mission, task")]
     static void MissionTask() => ShowMission(number: 1, mission => mission.InfoId);
 
-    [ScreenSample("Match/mission, completed")]
+    [SampleScreen("Match/mission, completed")]
     static void MissionGain()
     {
         var display = Show(GameMode.Opening, Tables.OpeningmissionTable.Container[0]);

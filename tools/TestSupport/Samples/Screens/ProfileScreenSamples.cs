@@ -2,7 +2,7 @@ using Swingvale;
 
 static class ProfileScreenSamples
 {
-    [ScreenSample("Profile/own")]
+    [SampleScreen("Profile/own")]
     static void Own()
     {
         QuestScreenSamples.FillGoals();
@@ -10,21 +10,21 @@ static class ProfileScreenSamples
         ProfilePopupUI.OpenOwn();
     }
 
-    [ScreenSample("Profile/top player")]
+    [SampleScreen("Profile/top player")]
     static void Star() =>
         Show(SampleUserData.LongestName, Profile("Wren", LeagueGrade.World3, trophies: 12_345_678, previousRank: 2));
 
-    [ScreenSample("Profile/new player")]
+    [SampleScreen("Profile/new player")]
     static void Newcomer() => Show("Tobi", Profile("Tobi", LeagueGrade.Rookie, trophies: 0, previousRank: 0));
 
-    [ScreenSample("Profile/choose a picture")]
+    [SampleScreen("Profile/choose a picture")]
     static void Pictures() =>
         PhotoChangePopupUI.Open(null);
 
-    [ScreenSample("Flags/first choice")]
+    [SampleScreen("Flags/first choice")]
     static void FirstFlag() => Flags("KE", changes: 0);
 
-    [ScreenSample("Flags/not enough gems")]
+    [SampleScreen("Flags/not enough gems")]
     static void DearFlag() => Flags("JP", changes: 5);
 
     static void Flags(string country, int changes)

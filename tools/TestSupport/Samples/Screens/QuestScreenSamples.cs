@@ -3,38 +3,38 @@ using SwingvaleGame;
 
 static class QuestScreenSamples
 {
-    [ScreenSample("Quests/in progress")]
+    [SampleScreen("Quests/in progress")]
     static void Quests() => ShowQuests(points: 22, Quest(0, value: 3, goal: 3), Quest(1, value: 2, goal: 4), Pause());
 
-    [ScreenSample("Quests/quest box full")]
+    [SampleScreen("Quests/quest box full")]
     static void QuestsFull() =>
         ShowQuests(points: 30, Quest(2, value: 9, goal: 9, QuestRewardType.Card), Quest(3, value: 0, goal: 4));
 
-    [ScreenSample("Quests/new player")]
+    [SampleScreen("Quests/new player")]
     static void QuestsOfNewcomer()
     {
         SampleUserData.CreateNewPlayer();
         ShowQuests(points: 0, Quest(4, value: 0, goal: 20));
     }
 
-    [ScreenSample("Quests/longest texts")]
+    [SampleScreen("Quests/longest texts")]
     static void LongestQuests() => ShowFirst(60, static quest => TextOf(quest.QuestNameDesId).Length);
 
     /// <summary>Shows the quests with the highest IDs, which are the newest ones.</summary>
-    [ScreenSample("Quests/newest quests")]
+    [SampleScreen("Quests/newest quests")]
     static void NewestQuests() => ShowFirst(10, static quest => quest.QuestId);
 
-    [ScreenSample("Attendance/gift available")]
+    [SampleScreen("Attendance/gift available")]
     static void Today() => ShowDays(taken: 4, canCollect: true);
 
-    [ScreenSample("Attendance/gift claimed")]
+    [SampleScreen("Attendance/gift claimed")]
     static void Tomorrow()
     {
         SampleUserData.SelectBatter("Suki"); // a left-handed batter
         ShowDays(taken: 5, canCollect: false);
     }
 
-    [ScreenSample("Goals/in progress")]
+    [SampleScreen("Goals/in progress")]
     static void Goals()
     {
         FillGoals();
@@ -42,7 +42,7 @@ static class QuestScreenSamples
         SampleLobbyPages.Open(LobbyPage.Achievement);
     }
 
-    [ScreenSample("Goals/rewards claimed")]
+    [SampleScreen("Goals/rewards claimed")]
     static void CollectedGoals()
     {
         Goals();
@@ -63,7 +63,7 @@ static class QuestScreenSamples
         })]);
     }
 
-    [ScreenSample("Mail/many messages")]
+    [SampleScreen("Mail/many messages")]
     static void Mail()
     {
         var user = User;
@@ -91,14 +91,14 @@ static class QuestScreenSamples
         UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
     }
 
-    [ScreenSample("Mail/no messages")]
+    [SampleScreen("Mail/no messages")]
     static void NoMail() => UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
 
-    [ScreenSample("Card received/legend", Duration = 4)]
+    [SampleScreen("Card received/legend", Duration = 4)]
     static void CardGained() => GainCard(level: 1, count: 1);
 
     /// <summary>The player wins copies of a card that are no longer needed, which turn into gold.</summary>
-    [ScreenSample("Card received/surplus exchanged for gold", Duration = 4)]
+    [SampleScreen("Card received/surplus exchanged for gold", Duration = 4)]
     static void SurplusGained() => GainCard(level: 6, count: 5);
 
     static void GainCard(int level, int count)

@@ -14,7 +14,7 @@ static class RankingScreenSamples
 
     static readonly string[] countries = ["FR", "US", "KR", "CA", "ES", "JP", "UA", "GB", "NO", "BR", "GS"];
 
-    [ScreenSample("Ranking/league")]
+    [SampleScreen("Ranking/league")]
     static void League()
     {
         SampleLobbyResponses.Set(
@@ -26,7 +26,7 @@ static class RankingScreenSamples
         Show(tab: 0);
     }
 
-    [ScreenSample("Ranking/league, low rank and seconds left")]
+    [SampleScreen("Ranking/league, low rank and seconds left")]
     static void Low()
     {
         SampleLobbyResponses.Set(
@@ -38,7 +38,7 @@ static class RankingScreenSamples
         Show(tab: 0);
     }
 
-    [ScreenSample("Ranking/world")]
+    [SampleScreen("Ranking/world")]
     static void World()
     {
         SampleLobbyResponses.Set(new GlobalRankGetRes
@@ -57,14 +57,14 @@ static class RankingScreenSamples
         Show(tab: 1);
     }
 
-    [ScreenSample("Ranking/world, no trophies yet")]
+    [SampleScreen("Ranking/world, no trophies yet")]
     static void NoPlace()
     {
         SampleLobbyResponses.Set(new GlobalRankGetRes { RemainTime = new(12, 4, 0, 0) });
         Show(tab: 1);
     }
 
-    [ScreenSample("Ranking/countries")]
+    [SampleScreen("Ranking/countries")]
     static void Nations()
     {
         SampleLobbyResponses.Set(new NationalRankGetRes
@@ -82,14 +82,14 @@ static class RankingScreenSamples
         Show(tab: 2);
     }
 
-    [ScreenSample("Ranking/countries, long name")]
+    [SampleScreen("Ranking/countries, long name")]
     static void LongCountry()
     {
         User.Country = "GS";
         Nations();
     }
 
-    [ScreenSample("Ranking/countries, no flag chosen")]
+    [SampleScreen("Ranking/countries, no flag chosen")]
     static void NoCountry()
     {
         User.Country = "";
@@ -97,7 +97,7 @@ static class RankingScreenSamples
         Show(tab: 2);
     }
 
-    [ScreenSample("Ranking/league, last rank and no flag chosen")]
+    [SampleScreen("Ranking/league, last rank and no flag chosen")]
     static void Last()
     {
         User.Country = "";
@@ -111,7 +111,7 @@ static class RankingScreenSamples
     }
 
     /// <summary>Opens the players of a country from the list of countries, which takes a moment to load.</summary>
-    [ScreenSample("Ranking/players of a country", Duration = 2)]
+    [SampleScreen("Ranking/players of a country", Duration = 2)]
     static void Members()
     {
         Nations();
@@ -119,52 +119,52 @@ static class RankingScreenSamples
         nations.After(1, () => nations.ShowMembers("JP"));
     }
 
-    [ScreenSample("Ranking/friends")]
+    [SampleScreen("Ranking/friends")]
     static void Friends() => Friends(count: 4, came: 4);
 
-    [ScreenSample("Ranking/no friends")]
+    [SampleScreen("Ranking/no friends")]
     static void Alone()
     {
         Engine.App.Current.SetService(Tamrik.LocalSignInService.MakeServices(new()));
         Friends(count: 0, came: 0);
     }
 
-    [ScreenSample("Ranking/all leagues")]
+    [SampleScreen("Ranking/all leagues")]
     static void Leagues() => UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
 
-    [ScreenSample("Ranking/world rewards")]
+    [SampleScreen("Ranking/world rewards")]
     static void WorldRewards() =>
         GlobalRankingRewardUI.Open(Rewards(), myRank: 7);
 
-    [ScreenSample("Ranking/players of a country last season")]
+    [SampleScreen("Ranking/players of a country last season")]
     static void LastTeam() =>
         NationUserPreviousRankingUI.Open(new() { TopRanks = Team(20) }, place: 2);
 
-    [ScreenSample("Ranking/invite a friend")]
+    [SampleScreen("Ranking/invite a friend")]
     static void Invitation() => UIManager.Instance.Create(UIPanelName.Popup, InvitationLinkPopupUI.Path);
 
-    [ScreenSample("Season/promoted", Duration = 3)]
+    [SampleScreen("Season/promoted", Duration = 3)]
     static void Rise() => End(LeagueGrade.Pro2, LeagueGrade.Pro3, rank: 3, BoxKind.GoldBox);
 
-    [ScreenSample("Season/same league", Duration = 3)]
+    [SampleScreen("Season/same league", Duration = 3)]
     static void Stay() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 31, BoxKind.None);
 
-    [ScreenSample("Season/first place in the highest league", Duration = 3)]
+    [SampleScreen("Season/first place in the highest league", Duration = 3)]
     static void Champion() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 1, BoxKind.RareBox);
 
-    [ScreenSample("Season/relegated", Duration = 3)]
+    [SampleScreen("Season/relegated", Duration = 3)]
     static void Fall() => End(LeagueGrade.Single2, LeagueGrade.Single1, rank: 54, BoxKind.None);
 
-    [ScreenSample("Season/world ranking, large box", Duration = 3)]
+    [SampleScreen("Season/world ranking, large box", Duration = 3)]
     static void WorldEnd() => WorldEnd(87, 506);
 
-    [ScreenSample("Season/world ranking, small box", Duration = 3)]
+    [SampleScreen("Season/world ranking, small box", Duration = 3)]
     static void PlainWorldEnd() => WorldEnd(21_436, 406);
 
-    [ScreenSample("Season/world ranking, no rank", Duration = 3)]
+    [SampleScreen("Season/world ranking, no rank", Duration = 3)]
     static void NoWorldEnd() => WorldEnd(0, 0);
 
-    [ScreenSample("Season/higher rank after a duel", Duration = 3)]
+    [SampleScreen("Season/higher rank after a duel", Duration = 3)]
     static void Climb()
     {
         User.ProfileData.LeagueGrade = LeagueGrade.Pro2;
@@ -173,7 +173,7 @@ static class RankingScreenSamples
             beforeRanking: 16);
     }
 
-    [ScreenSample("Season/first league")]
+    [SampleScreen("Season/first league")]
     static void First() => UIManager.Instance.Create(UIPanelName.Popup, LeagueAssignPopupUI.Path);
 
     static void Show(int tab) => SampleLobbyPages.Open<LobbyRankingUI>(LobbyPage.Ranking).SetTab(tab);

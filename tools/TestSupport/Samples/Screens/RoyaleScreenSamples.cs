@@ -5,14 +5,14 @@ using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 
 static class RoyaleScreenSamples
 {
-    [ScreenSample("Battle royale/selection")]
+    [SampleScreen("Battle royale/selection")]
     static void Choice()
     {
         ShowClasses();
         SampleLobbyPages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
-    [ScreenSample("Battle royale/selection, next box not available")]
+    [SampleScreen("Battle royale/selection, next box not available")]
     static void NoBox()
     {
         User.BattleRoyaleInfos =
@@ -26,19 +26,19 @@ static class RoyaleScreenSamples
         SampleLobbyPages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
-    [ScreenSample("Battle royale/waiting room")]
+    [SampleScreen("Battle royale/waiting room")]
     static void Room() => Fill(3);
 
-    [ScreenSample("Battle royale/waiting room, full")]
+    [SampleScreen("Battle royale/waiting room, full")]
     static void FullRoom() => Fill(4).BattleRoyaleStart();
 
-    [ScreenSample("Battle royale/won", Duration = 5)]
+    [SampleScreen("Battle royale/won", Duration = 5)]
     static void Won() => Finish(rank: 1, stars: 10);
 
-    [ScreenSample("Battle royale/third place", Duration = 5)]
+    [SampleScreen("Battle royale/third place", Duration = 5)]
     static void Third() => Finish(rank: 3, stars: 4);
 
-    [ScreenSample("Battle royale/nobody scored", Duration = 5)]
+    [SampleScreen("Battle royale/nobody scored", Duration = 5)]
     static void Goalless() => Finish(rank: 4, stars: 3, isGoalless: true);
 
     static void ShowClasses()

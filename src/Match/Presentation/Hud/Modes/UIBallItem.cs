@@ -130,7 +130,7 @@ public sealed class UIBallItemSlot : Component
     }
 }
 
-static class BallItemLayout
+static class UIBallItemLayout
 {
     const int Slots = 14;
 

@@ -30,7 +30,7 @@ public sealed class UIChallengeRankUp : Component
         Owner.Hide();
     }
 
-    public void CheckRank(IInGameStage stage)
+    public void CheckRank(IMatchPresentation stage)
     {
         ChallengeRank? overtaken = null;
         while (higherRanks.Count > 0 && higherRanks[^1].Point < Match.MyInfo.Score)

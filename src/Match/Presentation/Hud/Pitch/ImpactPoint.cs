@@ -108,7 +108,7 @@ public sealed class ImpactPoint : InGameMember
         BallPoint.Hide();
         InfoPoint.LocalPosition = OnScreen(thrown.Pitch.Arrive.ArrivePos with { Z = 0 });
         InfoPoint.Show();
-        if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode != ScoringMethod.Challenge)
         {
             BallType.Show((SysMessageType)thrown.Pitch.Ball.BallTypeSNameId);
             BallSpeed.Text = $"{thrown.Pitch.Speed}MPH";

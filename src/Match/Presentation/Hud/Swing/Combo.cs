@@ -36,7 +36,7 @@ public sealed class Combo : Component
         }).OnDone(Hide);
     }
 
-    public void SetCombo(int count, bool wasSaved, IInGameStage stage)
+    public void SetCombo(int count, bool wasSaved, IMatchPresentation stage)
     {
         var frame = (Widget)ComboNum.Parent!;
         frame.SetActive(count > 1);

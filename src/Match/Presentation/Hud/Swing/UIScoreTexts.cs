@@ -42,7 +42,7 @@ public sealed class UIScoreTexts : InGameMember
 
     Widget Ribbon => (Widget)TotalLabel.Parent!;
 
-    static bool IsChallenge => Match.Rules.ScoringMode == BallScoringMode.Challenge;
+    static bool IsChallenge => Match.Rules.ScoringMode == ScoringMethod.Challenge;
 
     bool IsHidden => IsHiddenDuringFlight && Stage.IsFollowingBall;
 

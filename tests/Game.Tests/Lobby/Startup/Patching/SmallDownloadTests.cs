@@ -161,7 +161,7 @@ public sealed class SmallDownloadTests : IDisposable
         var patches = Directory.CreateDirectory(Path.Combine(files, "published")).FullName;
         Directory.CreateSymbolicLink(
             Path.Combine(patches, BuildSettings.PlatformName), Path.Combine(GameFiles.PatchFolder, BuildSettings.PlatformName));
-        var made = new ExpansionFileWriter(patches, GameFiles.Settings).Write();
+        var made = new CombinedPatchWriter(patches, GameFiles.Settings).Write();
         var shipped = new ResourceManager(new PartialAssets(BundleNames.IsNeededForTitle));
         using var player = new OnlinePlayer(new() { FilesFolder = files, InstalledFiles = shipped, PatchFolder = patches });
         GameConfig.SetResources(ResourceMode.OBB);

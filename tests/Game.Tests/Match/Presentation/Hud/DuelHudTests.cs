@@ -484,7 +484,7 @@ public sealed class DuelHudTests
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        var client = MatchClients.Instance.BattleClient;
+        var client = MatchServerConnections.Instance.BattleClient;
         match.Match.TcpClient = client;
         display.Init(isRematch: true);
         client.OpponentDisplay.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
@@ -658,7 +658,7 @@ public sealed class DuelHudTests
         Assert.True(batter.Z > 0.95f, $"{batter}");
     }
 
-    sealed class StageRecorder : IInGameStage
+    sealed class StageRecorder : IMatchPresentation
     {
         public List<SoundType> Sounds { get; } = [];
 

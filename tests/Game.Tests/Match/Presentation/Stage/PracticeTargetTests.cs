@@ -50,7 +50,7 @@ public class PracticeTargetTests
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
         var missionObjects = PracticeTargetFactory.Create(new Random(1));
-        missionObjects.Attach(new TargetVisibility { AreHidden = () => isFilm, Controller = match.Controller });
+        missionObjects.Attach(new PracticeTargetVisibilityController { AreHidden = () => isFilm, Controller = match.Controller });
         match.App.Scenes.Enter(missionObjects);
         var targets = missionObjects.Children.Select(static child => child.Get<BalloonTarget>()!).ToArray();
 
