@@ -99,7 +99,7 @@ public sealed class Currency
 
     public static Currency? Of(ItemKind kind) => All.FirstOrDefault(currency => currency.Kind == kind);
 
-    /// <summary>Returns the currency of a price, or null for real money, videos and unknown values.</summary>
+    /// <summary>Returns the currency of a price, or null if the price isn't in gold or gems.</summary>
     public static Currency? Of(PriceType price) => All.FirstOrDefault(currency => currency.PriceType == price);
 
     public static Currency? Of(ProductType product) => All.FirstOrDefault(currency => currency.ProductType == product);

@@ -11,7 +11,7 @@ public sealed class GetAni
 
     public CoinBurstSize BombType { get; set; }
 
-    /// <summary>The position from which the coins or gems fly to the balance, in world units.</summary>
+    /// <summary>The position on the screen from which the coins or gems fly to the balance.</summary>
     public Vector3 StartPos { get; set; }
 
     public void Add(long change)

@@ -72,7 +72,7 @@ public static class ItemDisplayExtensions
         public static int GetShareCount(long totalCount, int onepackCount) =>
             totalCount <= 0 ? 0 : (int)((totalCount - 1) % onepackCount) + 1;
 
-        /// <summary>Returns how many balls are left in the player's opened pack. The total can have decimals.</summary>
+        /// <summary>Returns how many balls are left in the player's opened pack. Accepts numbers with decimals.</summary>
         public static float GetShareCount(float totalCount, float onepackCount) =>
             totalCount <= 0 ? 0 : totalCount % onepackCount is > 0 and var rest ? rest : onepackCount;
 

@@ -7,6 +7,6 @@ public enum OperationType
     /// <summary>Drag on the left side of the screen to aim, and tap on the right side to swing.</summary>
     VirtualStick = 1,
 
-    /// <summary>Move the mouse to aim, and click to swing. The pointer is hidden. Despite the name, no sensor is used.</summary>
+    /// <summary>Move the mouse to aim, and click to swing. Despite the name, no motion sensor is used.</summary>
     Gyro = 2,
 }

@@ -52,7 +52,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
         set => Change(ref push, value, () => Store.Set("Push", value));
     }
 
-    /// <summary>Restores the setting for notifications from the server if none is stored on this computer.</summary>
+    /// <summary>Turns notifications on or off, unless this computer already has a setting for them.</summary>
     /// <param name="wasAccepted">Whether the player has accepted notifications, according to the server.</param>
     public void RestorePush(bool wasAccepted)
     {

@@ -24,10 +24,10 @@ public partial class UserData
     /// <summary>Whether the player has enough stars for a reward in the battle royale.</summary>
     public bool IsBattleRoyaleReward { get; set; }
 
-    /// <summary>The time until the tournaments close.</summary>
+    /// <summary>The time until the tournaments close. The server always sends seven days, so they stay open.</summary>
     public RemainTime TourRemainTime { get; } = new();
 
-    /// <summary>The time until the practice mode closes.</summary>
+    /// <summary>The time until the practice mode closes. The server always sends seven days, so the mode stays open.</summary>
     public RemainTime MegaRemainTime { get; } = new();
 
     public DailyChallenge DailyChallenge { get; } = new();

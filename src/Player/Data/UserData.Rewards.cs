@@ -8,7 +8,7 @@ public partial class UserData
 
     public List<UserRewardBox> RewardBoxes { get; internal set; } = [];
 
-    /// <summary>Whether a box was opened after its countdown had ended. The server then starts the next countdown.</summary>
+    /// <summary>Whether an opened box's countdown had ended since the last update. The next countdown then starts.</summary>
     internal bool HasNextBoxStarted { get; set; }
 
     public BoxNotice BoxNotice { get; } = new();
@@ -68,7 +68,7 @@ public partial class UserData
     /// <summary>The time that a video takes off a box's countdown as text, such as "-30m".</summary>
     public string BoxAdGain => $"-{BoxAdDecreaseTime}{TextOf(SysMessageType.MainLobby_Box_M)}";
 
-    /// <summary>Whether the game must request new countdowns from the server, because an old one has ended.</summary>
+    /// <summary>Whether a countdown has ended, so that the game must request new countdowns from the server.</summary>
     public bool NeedsNewCountdowns => WinBoxRemainTime.IsOver || HomeAdRemainTime.IsOver
         || ((HasNextBoxStarted || RewardBoxes.Exists(static box => box.HasCountdownEnded))
             && RewardBoxes.Exists(static box => box.IsLock));

@@ -62,7 +62,7 @@ public partial class UserData
         this.gems.Pay(gems);
     }
 
-    /// <summary>Keeps the lobby from animating earlier gains, except for boxes that the home page has never shown.</summary>
+    /// <summary>Discards the photo and all animations of gains, except for boxes that the home page hasn't shown yet.</summary>
     public void ClearPendingGains()
     {
         foreach (var gain in new[] { GoldAni, JewelAni, TrophyAni, StarAni })

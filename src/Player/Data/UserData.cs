@@ -18,7 +18,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
         BallItemNotice = new(BallItems, () => CurrentBallItemId);
     }
 
-    /// <summary>The account's secret ID, which works like a password when the game connects to a match server.</summary>
+    /// <summary>The account's secret ID, which works like a password.</summary>
     public string AccountId { get; set; } = "";
 
     /// <summary>The player's ID on the servers. It is also part of the names of local files.</summary>
@@ -60,7 +60,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
 
     public List<PlayerMail> Mails { get; set; } = [];
 
-    /// <summary>The time until the next letter in the mailbox expires. System mails aren't included.</summary>
+    /// <summary>The time until the next mail in the mailbox expires. System mails aren't included.</summary>
     public RemainTime MailRemainTime { get; } = new();
 
     public ShopNotice ShopNotice { get; } = new();

@@ -37,7 +37,7 @@ public sealed class UserRewardBox(RewardBoxData data)
 
     public bool IsOpenAble() => RemainTime <= TimeSpan.Zero;
 
-    /// <summary>Whether the countdown has ended since the last update. The server then starts the next box's countdown.</summary>
+    /// <summary>Whether the countdown has ended since the server's last update. The next box's countdown then starts.</summary>
     public bool HasCountdownEnded => !IsLock && IsOpenAble() && data.RemainTime > TimeSpan.Zero;
 
     /// <summary>Returns the gems needed to open the box now.</summary>

@@ -21,8 +21,8 @@ public partial class Global
         AppQuit);
 
     /// <summary>
-    /// Opens a page of the lobby, or the title screen if the player's data is out of date. Between two matches of a tournament,
-    /// it always opens the lobby.
+    /// Opens a page of the lobby. If the player's data is out of date, opens the title screen instead, except between two matches
+    /// of a tournament.
     /// </summary>
     public void GoLobby(LobbyPage page)
     {

@@ -26,7 +26,7 @@ public partial class Global
 
     static readonly TimeSpan sameTimeTolerance = TimeSpan.FromHours(1);
 
-    /// <summary>Maximum length of a season. If a countdown is longer, the server hasn't sent its time yet.</summary>
+    /// <summary>Maximum length of a season. A countdown that the server hasn't sent yet is longer than this.</summary>
     static readonly TimeSpan longestSeason = TimeSpan.FromDays(366);
 
     /// <summary>Whether the window is minimised, so that the player doesn't see the game.</summary>

@@ -26,7 +26,7 @@ public partial class Global
     /// <summary>Whether the loaded data is out of date, so that the game must restart from the title screen.</summary>
     public bool IsOutdated { private get; set; }
 
-    /// <summary>Whether the player is in a match or on a matchmaking screen, or a scene is loading.</summary>
+    /// <summary>Whether a scene is loading, or the player is in a match, in matchmaking or connected to a match server.</summary>
     public bool IsInMatch => Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad
         || UIManager.Instance.GetPopupComponent<IMatchWaitingScreen>() is not null
         || MatchClients is { IsConnected: true };
@@ -75,7 +75,7 @@ public partial class Global
             hasClockChanged = !RequestCountdowns();
     }
 
-    /// <summary>Called when a link to the game is opened while it runs. The title screen handles the link.</summary>
+    /// <summary>Called when a link to the game is opened while the game is running. The title screen handles the link.</summary>
     void OnOpenURLScheme(string url, IReadOnlyDictionary<string, string> parameters) => hasLink = true;
 
     /// <summary>Restarts the game if its data is out of date or a link was opened, but doesn't interrupt the player.</summary>
@@ -100,8 +100,8 @@ public partial class Global
 
     void RemainTimeGet(RemainTimeGetRes answer)
     {
-        // If the server's countdown is longer than the game's, the shop already has new offers. The game loads them when its own
-        // countdown ends, so this countdown must not be extended.
+        // If the server sends a longer countdown than the game has, the server already has new offers. That countdown is ignored,
+        // because the game only loads the new offers when its own countdown ends.
         if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleepThreshold)
             ShopData.RemainTime.Time = answer.ShopRefreshRemainTime;
         // The countdown of a finished season stays at zero, which makes the lobby request and show the season's results.

@@ -8,7 +8,7 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>Number of stars needed to fill the reward box for won duels.</summary>
     public const int WinboxStarMax = DuelWinBoxLimits.StarsPerBox;
 
-    /// <summary>Number of reward boxes for won duels that the player can open in 24 hours.</summary>
+    /// <summary>Maximum number of reward boxes for won duels that the player can open per period of 24 hours.</summary>
     public const int WinboxBoxMax = DuelWinBoxLimits.MaxBoxes;
 
     /// <summary>The version of the game as text, as shown on the title screen.</summary>
@@ -46,7 +46,7 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The account type that the player last selected in the login popup of the title screen.</summary>
     public TamrikAccountType LogAccount { get; set; }
 
-    /// <summary>Whether a purchase with real money is in progress.</summary>
+    /// <summary>Whether the player is buying something with toy money, which the game gives players for free.</summary>
     public bool IsPurchase { get; set; }
 
     public bool IapInitFlag { get; set; }

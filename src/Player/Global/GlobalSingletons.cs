@@ -1,4 +1,4 @@
-/// <summary>Short names for often used objects. The projects Player, Match and Lobby can use them without a prefix.</summary>
+/// <summary>Short names for often used objects. Projects that include GlobalUsings.cs don't need the class name.</summary>
 public static class GlobalSingletons
 {
     public static UserData User => UserData.Instance;

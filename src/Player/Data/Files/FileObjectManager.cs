@@ -4,7 +4,7 @@ using System.Xml;
 using System.Xml.Linq;
 using Engine;
 
-/// <summary>Stores small files, separately for each player. For example, they list the items that the player has seen.</summary>
+/// <summary>Stores small files for each player, such as lists of the items that the player has already seen.</summary>
 public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDisposable
 {
     string? temporaryFolder;

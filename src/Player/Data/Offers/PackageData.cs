@@ -9,7 +9,7 @@ public sealed class PackageData(PackageInfo info) : IComparable<PackageData>
 
     public PackageInfo Info { get; } = info;
 
-    /// <summary>The product's data from the real-money store, or null if it isn't available there.</summary>
+    /// <summary>The data for a purchase with the game's free toy money, or null if that isn't possible.</summary>
     public IAPProduct? Iap { get; set; }
 
     /// <summary>The time until the package goes off sale, or zero if its sale isn't limited.</summary>

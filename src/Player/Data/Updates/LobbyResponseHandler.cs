@@ -2,8 +2,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Applies responses from the lobby to the player's data. This happens before any screen receives the response, so that the data
-/// is correct even if the screen that sent the request was closed.
+/// Applies responses from the lobby server to the player's data. This happens before any screen receives the response, so that
+/// the data is correct even if the screen that sent the request was closed.
 /// </summary>
 public static class LobbyResponseHandler
 {

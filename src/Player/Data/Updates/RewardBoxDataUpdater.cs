@@ -28,7 +28,6 @@ public static class RewardBoxDataUpdater
             player.RewardBoxes.RemoveAll(box => box.Seq == seq);
         }
 
-        /// <summary>Replaces the player's reward boxes.</summary>
         internal void SetRewardBoxes(List<RewardBoxData>? boxes)
         {
             player.HasNextBoxStarted = false;

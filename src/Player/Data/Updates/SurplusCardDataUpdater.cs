@@ -6,8 +6,8 @@ public static class SurplusCardDataUpdater
     extension(UserData player)
     {
         /// <summary>
-        /// Adds the surplus copies in a reward to the player's cards again, so that the reward screen can show how they turn into
-        /// gold. The server has already exchanged them. Their number is calculated from the gold that the server paid for them.
+        /// Adds card copies that the server has already exchanged for gold, so that the reward screen can show the exchange. The
+        /// number of copies is calculated from the gold in the reward.
         /// </summary>
         /// <returns>Returns the items to show to the player.</returns>
         public List<ItemData>? RestoreSurplus(GoldCashItems reward)
