@@ -55,7 +55,7 @@ public sealed class CoachPortrait : Component
     /// <summary>The size of the coach below the logo. Without the logo, the coach can be larger.</summary>
     public required float MinHostSize { get; init; }
 
-    /// <summary>Sets the height, and adapts the coach and the logo. Without room for the logo, the coach can be larger.</summary>
+    /// <summary>Sets the height of the ballpark's picture, and fits the coach and the game's logo into it.</summary>
     public void SetHeight(float height)
     {
         const float aroundLogo = 40, belowEdge = 26, aboveHead = 70;

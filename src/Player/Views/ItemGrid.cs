@@ -8,7 +8,7 @@ public readonly record struct ItemDisplayData(string Picture, string Amount, int
 {
     const float CardWidth = 0.92f;
 
-    /// <summary>Returns the largest size at which the item fits into an area, without its empty margins.</summary>
+    /// <summary>Returns the largest size at which the item fits into an area. Empty margins of its picture don't count.</summary>
     public Vector2 GetSizeIn(Vector2 area)
     {
         var shape = Grade > 0 ? new Vector2(CardWidth, 1) : new(1, HeightShare);

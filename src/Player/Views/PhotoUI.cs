@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A player's photo in a ring. The address of the photo is either "PicId:7" for a picture of the game, or a web address for the
-/// player's own photo. The default face is shown for any other address, and while a photo is loading.
+/// A player's photo in a ring. The address of the photo is a web address for the player's own photo, or a text such as "PicId:7"
+/// for a picture of the game. The default face is shown for any other address, and until a photo has loaded.
 /// </summary>
 public sealed class PhotoUI : Component
 {

@@ -8,7 +8,7 @@ public static partial class Account
 {
     public enum DialogType { Link, Select, Logout, CannotLogin, LoginFromIOSSetting }
 
-    /// <summary>The player's answer. <c>NONE</c> means that the dialog was closed without a choice.</summary>
+    /// <summary>The player's answer in an account dialog. <c>NONE</c> means that they closed it without a choice.</summary>
     public enum SelectButton { YES, NO, NONE }
 
     /// <param name="blockRemainTime">The remaining time of the suspension, if the account is suspended.</param>

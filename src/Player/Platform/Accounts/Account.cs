@@ -101,8 +101,8 @@ public static partial class Account
     }
 
     /// <summary>
-    /// Switches to the account that was used before the current one. Repeated calls go through all stored accounts. Players get
-    /// their own account back like this after a game on a friend's server.
+    /// Switches to the latest of the earlier accounts. Repeated calls go through all stored accounts. Players get their own
+    /// account back like this after a game on a friend's server.
     /// </summary>
     public static void SwitchToPreviousAccount()
     {
@@ -131,7 +131,7 @@ public static partial class Account
         LoadAccountInfo();
     }
 
-    /// <summary>Adds the current account to the list of earlier accounts, and removes the account that replaces it.</summary>
+    /// <summary>Adds the current account to the list of earlier accounts. The next account is removed from this list.</summary>
     static void AddToPreviousAccounts(string next) =>
         PreviousAccounts =
         [

@@ -24,7 +24,7 @@ public interface ISignInService
 
 public enum SignInResult { SignedIn, Cancelled, Failed }
 
-/// <summary>The available sign-in services. On a friend's server, there are none and all players are guests.</summary>
+/// <summary>The available sign-in services. Friends' servers don't offer any, so players use guest accounts on them.</summary>
 /// <param name="Game">The game service, which stores the player's achievements and scores.</param>
 /// <param name="Social">The social network, which provides friends who can be invited.</param>
 public sealed record SignInServices(ISignInService Game, ISignInService Social);

@@ -40,7 +40,7 @@ public static class BackgroundDownloader
     /// <param name="path">The path of the complete file. The incomplete file is stored beside it.</param>
     /// <param name="maxBytes">Maximum size of the file in bytes. Larger files are refused.</param>
     /// <param name="progress">Called with the number of bytes received and the size of the file.</param>
-    /// <exception cref="HttpRequestException">Thrown if the server responds with an error, such as a missing file.</exception>
+    /// <exception cref="HttpRequestException">Thrown if the server can't be reached or responds with an error.</exception>
     public static async Task Fetch(Uri address, string path, long maxBytes, Action<long, long> progress, CancellationToken cancel)
     {
         var part = PartOf(path);
@@ -59,7 +59,7 @@ public static class BackgroundDownloader
             catch (HttpRequestException error) when (
                 error.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && attempt < MaxAttempts)
             {
-                File.Delete(part); // the server has no data after this part, so the download starts again
+                File.Delete(part); // this part isn't shorter than the server's file, so the download starts again
             }
             catch (Exception error) when (error is IOException or HttpRequestException { StatusCode: null }
                 && attempt < MaxAttempts && !StorageException.IsCauseOf(error))

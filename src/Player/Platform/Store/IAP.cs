@@ -67,7 +67,7 @@ public static class IAP
         }
         GrantItems(paid, (result, receipt) =>
         {
-            if (receipt is { Items: null }) // the earlier purchase is complete, so the player buys another
+            if (receipt is { Items: null }) // the paid items were already granted, so the player buys the product again
                 Pay(product, callback);
             else
                 callback(result, receipt);

@@ -19,7 +19,7 @@ public sealed class PaymentPopupUI : Component
     /// <summary>The slot of the piggy bank. During the payment, coins fly from here to the items that the player buys.</summary>
     public required Widget Slot { get; init; }
 
-    /// <summary>The amount of toy money that the player has.</summary>
+    /// <summary>Shows how much toy money the player has. The shop accepts toy money instead of real money.</summary>
     public required Label BalanceLabel { get; init; }
 
     public required ItemGrid Items { get; init; }

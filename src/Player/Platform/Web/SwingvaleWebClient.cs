@@ -54,11 +54,11 @@ public sealed partial class SwingvaleWebClient
 
     /// <summary>Sends a request and reports its result. Components call <c>this.Ask</c> instead.</summary>
     /// <param name="answered">Called after a successful response. The player's data has already been updated.</param>
-    /// <param name="failed">Called if the server has refused the request.</param>
+    /// <param name="failed">Called if the request has failed, unless <paramref name="lost"/> is called.</param>
     /// <param name="screen">The component that sends the request. If it is destroyed, the response isn't reported.</param>
     /// <param name="lost">
-    /// Called if it isn't known whether the server has processed the request, for example after a timeout or during maintenance.
-    /// If this is null, <paramref name="failed"/> is called instead, unless the game has returned to the title screen.
+    /// An optional callback for requests that the server may have processed in spite of an error, such as a timeout. It is called
+    /// instead of <paramref name="failed"/>.
     /// </param>
     public void Request<T>(
         IRequest<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null,
@@ -82,7 +82,7 @@ public sealed partial class SwingvaleWebClient
 
     public bool IsIndicator() => Indicator.IsWaiting;
 
-    /// <summary>Cancels all pending requests when the game returns to the title screen, and reports them as lost.</summary>
+    /// <summary>Ends all pending requests, because the login starts again. Only their <c>lost</c> callbacks are called.</summary>
     public void InitOnProcess()
     {
         var cancelled = waiting.ToArray();
@@ -166,7 +166,7 @@ public sealed partial class SwingvaleWebClient
         var result = exchange.Res?.Result ?? Result.DeserializationFailed;
         if (result is Result.UnknownError or Result.AccountNotSaved or Result.MaintenanceNow && entry is { Lost: { } lost })
         {
-            // The sender repeats background requests, so their errors are only shown if they end the session.
+            // Background requests, which show no loading indicator, are repeated later. Most of their errors aren't shown.
             if (entry is { ShowsSign: true } || RequestErrorPopups.IsSessionEnd(result))
                 RequestErrorPopups.Show(request, result);
             lost();
@@ -195,7 +195,7 @@ public sealed partial class SwingvaleWebClient
     }
 
     /// <summary>Handles a failed request. If it could have changed the player's data, the data is loaded again.</summary>
-    /// <param name="request">The request, or null if the error has ended the session.</param>
+    /// <param name="request">The request, or null if the data shouldn't be loaded again.</param>
     void GiveUp(Protocol? request, Waiting? entry)
     {
         if (request is IAccountChangeRequest)
@@ -203,7 +203,7 @@ public sealed partial class SwingvaleWebClient
             ReloadPlayerData(entry is { } asked ? asked.Fail : null, entry?.Lost);
             return;
         }
-        // After a failed background request, the game later loads all data again instead of repeating the request.
+        // If a request without a loading indicator fails, data may be missing. The game soon loads all data again.
         if (request is not null && entry is not { ShowsSign: true } && Global.Instance.UserDataLoad)
             MarkDataOutdated();
         entry?.Fail();

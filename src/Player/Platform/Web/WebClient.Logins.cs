@@ -30,10 +30,10 @@ public sealed partial class WebClient
     /// <summary>The result of a login. A login that gets no response counts as failed.</summary>
     public readonly record struct AuthResult(AuthCode Code)
     {
-        /// <summary>The ID with which this device can log in from now on, or an empty string if the login has failed.</summary>
+        /// <summary>The ID with which this device can log in from now on, or an empty string if it isn't logged in.</summary>
         public required string AccountId { get; init; }
 
-        /// <summary>The sign-in service that is linked to this device's account, or <c>None</c> for a guest account.</summary>
+        /// <summary>The sign-in service of this device's account. <c>None</c> if there is none or it isn't known.</summary>
         public required AccountType LocalAccountType { get; init; }
         public required string LocalAccountName { get; init; }
 
