@@ -18,7 +18,10 @@ static class ServerBenchmarks
     [Benchmark("clients-errors", "answers")]
     static double Errors() => lobbyLoad.Value.Errors;
 
-    /// <summary>Returns the 99th percentile of the match servers' immediate responses, with 200 running matches.</summary>
+    /// <summary>
+    /// Returns the 99th percentile of the match servers' response times, with 200 running matches. Responses that have to
+    /// wait for other players aren't measured.
+    /// </summary>
     [Benchmark("matches-p99", "ms")]
     static double MatchTime()
     {

@@ -1,5 +1,6 @@
-// Checks the sources in content/ and converts them to the game's files. Usage: ContentBuilder SOURCES OUTPUT [KIND]. If a kind of
-// build such as "Real" is given, it also packs all files into a single large one for games of this kind.
+// Checks the sources in content/ and converts them to the game's files. Usage: ContentBuilder SOURCES OUTPUT [KIND]. With KIND,
+// it also packs all files into a single large one, for games that download everything at once. KIND is the server environment
+// that these games connect to, such as "Real".
 
 using Desktop;
 

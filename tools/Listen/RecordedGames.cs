@@ -6,7 +6,7 @@ static class RecordedGames
     /// <summary>Time for which the player looks at each item from a box, in seconds.</summary>
     const float Look = 3;
 
-    /// <summary>Number of clicks that open the example box and show all items in it.</summary>
+    /// <summary>Number of clicks on the example box. This is more than enough to open it and show all of its items.</summary>
     const int Clicks = 14;
 
     public static IReadOnlyList<RecordedSoundFrame> RecordAll(string folder)

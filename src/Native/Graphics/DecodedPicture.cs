@@ -124,7 +124,7 @@ sealed unsafe class DecodedPicture : IDisposable
         static uint Mix(uint whole, uint beside, uint below, uint corner) =>
             Ninths(whole, beside, below, corner) | Ninths(whole >> 8, beside >> 8, below >> 8, corner >> 8) << 8;
 
-        // Returns the weighted averages of two colour channels of four pixels. 7282 / 65536 is about a ninth.
+        // Mixes two colour channels of the four pixels. Their weights add up to 9, and 7282 / 65536 is about a ninth.
         static uint Ninths(uint whole, uint beside, uint below, uint corner)
         {
             var halves = (beside & EvenBytes) + (below & EvenBytes);

@@ -10,7 +10,7 @@ namespace Native;
 /// rate of software rendering in the lobby. The picture is divided into tiles, and each tile has a hash of all quads on it.
 /// </summary>
 /// <param name="versionOf">
-/// Returns a number for the picture that a draw call uses. The number changes if the same quads may look different.
+/// Returns the version of the picture that a draw call uses. If it changes, the quads are drawn again.
 /// </param>
 sealed class DirtyRegionTracker(Func<QuadDrawCall, int> versionOf)
 {

@@ -9,7 +9,7 @@ enum VisibleFacialFeatures { Both, Left, Right }
 /// <summary>Hides the far half of a face in profile. Otherwise, parts of the far eye would be visible beside the nose.</summary>
 static class FacialFeatureCulling
 {
-    /// <summary>Cosine of the angle between face and camera below which the face counts as a profile.</summary>
+    /// <summary>Cosine of about 57 degrees. Faces that are turned further away from the camera count as profiles.</summary>
     const float Profile = 0.55f;
 
     /// <summary>Returns which half of a face to draw, or both halves if the camera doesn't see the face in profile.</summary>

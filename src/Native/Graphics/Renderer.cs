@@ -88,8 +88,9 @@ sealed unsafe class Renderer : IDisposable
         foreach (var view in frame.Views)
         {
             var target = view.Target is null ? world : textures.FindTarget(view.Target);
+            // Draw the screens before the world. Software rendering does this on other threads while the world is being prepared.
             if (target == world && last != world)
-                overlay.Draw(frame.Screens, main); // software rendering draws this on other threads while the world is prepared
+                overlay.Draw(frame.Screens, main);
             DrawView(view, target, isFirst: target != last);
             last = target;
             if (view.Target is not null)
@@ -119,7 +120,8 @@ sealed unsafe class Renderer : IDisposable
     {
         if (picture is null)
             return;
-        if (isFirstShake) // moves one frame by a pixel, so that the driver needn't compile code when the picture first shakes
+        // Shift a single picture by one pixel, so that the driver compiles the code for shifted pictures before the first shake.
+        if (isFirstShake)
             (shake, isFirstShake) = (Vector2.UnitX, false);
         OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, picture.Frame);
         OpenGl.BindFramebuffer(OpenGl.DrawFramebuffer, 0);

@@ -11,8 +11,8 @@ sealed class ScreenOverlay(QuadPainter painter, ScreenPainter screens) : IDispos
     RenderTarget? layer;
 
     /// <summary>
-    /// Updates the transparent picture of the screens. Call this before starting to draw the world, because this method changes
-    /// the render target.
+    /// Draws the changed parts of the screens into a transparent picture. Call this before starting to draw the world, because
+    /// this method changes the render target.
     /// </summary>
     public void Draw(QuadBatch quads, RenderTarget main)
     {

@@ -32,7 +32,7 @@ sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, Static
             main.Begin();
         }
         var first = cache?.Quads ?? 0;
-        // Copy the cached background to all changed areas first, because each copy waits for earlier draw calls to finish.
+        // Copy the cached background to all changed areas before drawing. Later copies would have to wait for the draw calls.
         if (first > 0)
             cache!.CopyTo(main, parts);
         foreach (var part in parts)

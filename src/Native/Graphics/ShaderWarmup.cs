@@ -77,8 +77,8 @@ sealed class ShaderWarmup(
     }
 
     /// <summary>
-    /// Adds meshes with all kinds of shading to the same frame, because drivers may also compile code when the shading changes
-    /// within a frame. The camera is tilted, because the sky has a separate shader for tilted cameras.
+    /// Adds meshes with all kinds of shading at once, because drivers may also compile code when the shading changes within a
+    /// frame. Also tilts the camera, because the sky has a separate shader for tilted cameras.
     /// </summary>
     void AddAll()
     {
@@ -98,13 +98,13 @@ sealed class ShaderWarmup(
     };
 
     /// <summary>
-    /// Adds quads of one kind to the 3D world and to the screens. The screens get one quad with a shrunk picture and one without,
-    /// because software rendering draws these in different ways.
+    /// Adds quads of one kind to the 3D world and to the screens. The screens get one quad that shrinks its picture and one that
+    /// doesn't, because software rendering draws these in different ways.
     /// </summary>
     void Add((QuadShadingMode Mode, Picture? Picture, bool Adds) kind)
     {
         if (kind.Picture is { IsTarget: true } seen)
-            textures.FindTarget(seen); // creates the render target, which a plain texture would otherwise replace
+            textures.FindTarget(seen); // creates the render target, because a plain texture is drawn until it exists
         Add(view.Quads, kind, share: 1);
         Add(screenQuads, kind, share: 1);
         Add(screenQuads, kind, share: 0);

@@ -123,7 +123,8 @@ sealed unsafe class SkyPainter
         /// <summary>Returns the y coordinate of the sky's lowest point, from -1 (top of the picture) to 1 (bottom).</summary>
         static float LowestOf(in Matrix4x4 toWorld)
         {
-            // At (x, y) in clip space, the view direction rises by across * x + down * y + middle. At the horizon, this is 0.
+            // The view direction at (x, y) in clip space has the y coordinate across * x + down * y + middle. This is 0 at the
+            // horizon.
             var (across, down, middle) = (toWorld.M12, toWorld.M22, toWorld.M32 + toWorld.M42);
             return down < 0 ? Math.Clamp((MathF.Abs(across) + middle) / -down, -1, 1) : 1;
         }

@@ -17,8 +17,8 @@ sealed unsafe class StaticScreenCache : IDisposable
     public int Quads { get; private set; }
 
     /// <summary>
-    /// Returns whether to draw the cached picture again, with more quads than before. The additional quads have stayed unchanged
-    /// for a while. Call this once per frame.
+    /// Returns whether to update the cached picture, because more quads have stayed unchanged for a while and can be added. Call
+    /// this once per frame.
     /// </summary>
     /// <param name="unchanged">Number of unchanged quads at the start of the screen's list.</param>
     public bool ShouldRedraw(int unchanged)

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>The sound that a voice sends to the device. Long clips are decoded two seconds in advance.</summary>
+/// <summary>The sound that a voice sends to the device. Long clips are decoded a few seconds in advance.</summary>
 sealed unsafe class SoundClipStream : IDisposable
 {
     const int BytesAhead = 2 * 2 * 44100 * sizeof(short);

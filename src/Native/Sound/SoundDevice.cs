@@ -89,7 +89,7 @@ sealed unsafe class SoundDevice
         while (!closing.Wait(3 * second));
     }
 
-    /// <summary>Sets SDL's sound drivers. Returns false if SDL can't play, because PulseAudio has no output device.</summary>
+    /// <summary>Chooses SDL's sound drivers. Returns false if PulseAudio is running without an output device.</summary>
     public static bool ChooseDriver()
     {
         if (!OperatingSystem.IsLinux())

@@ -33,8 +33,9 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
 
     public SoundOutput()
     {
+        // Create the streams before SDL's sound system starts, because it destroys all later ones when it stops.
         for (var i = 0; i < streams.Length; i++)
-            streams[i] = new(); // created before SDL's sound system, which would otherwise destroy the streams when it stops
+            streams[i] = new();
         device = new(streams);
         decoder = new Thread(Decode) { IsBackground = true, Name = "Sound decoder", Priority = ThreadPriority.AboveNormal };
         decoder.Start();

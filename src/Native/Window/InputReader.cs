@@ -141,7 +141,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     {
         var place = !isMouseCaptured ? PlaceOf(button.x, button.y)
             : isDown ? InputState.OffScreen
-            : state.Pointer; // the button was pressed before the mouse was locked, so the click ends at the last known position
+            : state.Pointer; // a click that began before the mouse was locked ends at the last known position
         state.Report(InputState.Mouse, isDown ? TouchPhase.Began : TouchPhase.Ended, place);
     }
 

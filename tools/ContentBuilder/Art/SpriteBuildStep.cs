@@ -65,7 +65,8 @@ sealed class SpriteBuildStep : IBuildStep
     }
 
     /// <summary>
-    /// Loads a sprite. If it extends beyond its widget on all sides, it gets a transparent border, which makes its edges smooth.
+    /// Loads a sprite. If it has an outline or shadow on all sides, it gets a transparent border, so that its edges are smooth
+    /// when it is rotated.
     /// </summary>
     static (string Name, PixelImage Pixels, int[]? Borders, int[]? Overhang) Load(
         string file, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)

@@ -1,4 +1,4 @@
-/// <summary>Checks that every batter has a profile picture and swings about as fast as others of the same grade.</summary>
+/// <summary>Checks that batters have a profile picture and swing at about the usual speed for their grade.</summary>
 sealed class BattersValidator : IContentValidator
 {
     public void Check(LoadedContent content)

@@ -1,9 +1,7 @@
 /// <summary>Checks that the lobby's settings are complete and valid. Missing ones would count as 0.</summary>
 sealed class LobbySettingsValidator : IContentValidator
 {
-    /// <summary>
-    /// Number of probabilities in BoxPercent, for the reward boxes of a ballpark, and in CardPercent, for the card grades.
-    /// </summary>
+    /// <summary>Number of probabilities that BoxPercent and CardPercent must each contain.</summary>
     const int Steps = 5;
 
     public void Check(LoadedContent content)

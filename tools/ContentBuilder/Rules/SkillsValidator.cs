@@ -47,7 +47,9 @@ sealed class SkillsValidator : IContentValidator
     }
 
     /// <summary>Returns whether an effect of a passive skill does anything in matches.</summary>
-    /// <param name="sent">The effects of all skills that aren't passive. Passive skills can protect against them.</param>
+    /// <param name="sent">
+    /// The effects of all skills that aren't passive. If the effect is among them, the passive skill protects against it.
+    /// </param>
     static bool Acts(SkillBasic skill, SkillEffect row, HashSet<(bool IsBall, int Type)> sent)
     {
         var passive = new Passive(new Skill(), skill, [row]);

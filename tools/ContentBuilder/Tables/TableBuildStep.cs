@@ -34,7 +34,7 @@ sealed class TableBuildStep : IBuildStep
         foreach (var language in SysMessageTable.Languages)
             files.Add(SysMessageTable.GetPath(language), texts.ToBytes(build, language));
 
-        // Only check the rules if all tables are complete. Unknown names are no obstacle, because other IDs replace them.
+        // Check the rules unless the tables have errors. Missing rows and texts don't count, because other IDs replace them.
         var isWhole = build.Problems.Count == before;
         foreach (var (place, text) in names.Missing)
             build.Report(place, text);

@@ -15,7 +15,7 @@ abstract class TableFile(string name)
     public abstract string IdColumn { get; }
 
     /// <summary>
-    /// Whether each row of the source file has its own ID. A row with all levels of a card, for example, uses the card's ID.
+    /// Whether each row of the source file has its own ID. The rows of QuestGoal, for example, use the IDs of quests instead.
     /// </summary>
     public bool HasOwnIds =>
         IdColumn.EndsWith("Id") && (

@@ -41,7 +41,7 @@ sealed class PlatformTextBuildStep : IBuildStep
         return [];
     }
 
-    /// <summary>Returns the number of texts, then the byte count and the bytes of each. Numbers are 16-bit big-endian.</summary>
+    /// <summary>Packs the number of texts, then the length and the bytes of each text. Numbers are 16-bit big-endian.</summary>
     static byte[] Pack(string[] texts)
     {
         using var stream = new MemoryStream();
