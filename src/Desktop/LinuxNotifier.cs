@@ -22,7 +22,7 @@ public sealed class LinuxNotifier : IDesktopNotifier
             }
             catch (DllNotFoundException)
             {
-                return null; // looking up the address needs libX11, which isn't installed
+                return null; // the D-Bus address can't be found without the library libX11
             }
         }
     }

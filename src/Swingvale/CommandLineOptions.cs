@@ -14,8 +14,8 @@ sealed record CommandLineOptions
     public float PictureDelay { get; private init; } = 3;
 
     /// <summary>
-    /// The scene in which the picture for --picture is taken, as soon as the scene is ready. If null, the picture is taken after
-    /// <see cref="PictureDelay"/>.
+    /// The scene that the option --picture saves. The picture is taken as soon as this scene is ready. If null, the picture is
+    /// taken after <see cref="PictureDelay"/>.
     /// </summary>
     public string? Scene { get; private init; }
 

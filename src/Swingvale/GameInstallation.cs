@@ -36,7 +36,7 @@ sealed class GameInstallation
     /// <summary>Whether this is a small build without most of the game's files. Its servers need patches to run.</summary>
     public bool IsSmall { get; }
 
-    /// <summary>The patches that the game's own servers use and offer for download. Never null in a small build.</summary>
+    /// <summary>The patches that the game's own servers use and offer for download, or null if they need none.</summary>
     public PublishedPatches? Patches { get; }
 
     /// <summary>The folder with the files that came with the program, or an empty string if it is missing.</summary>

@@ -46,7 +46,7 @@ static class GameRunner
             StartupErrorReporter.Report(StartupErrorTexts.GetText(StringTag.NoStartFiles, AppContext.BaseDirectory));
             return 1;
         }
-        // Declared first, because Windows may end the program once this is disposed.
+        // Declared before the servers and the window, so that it is disposed last. Windows may end the program after that.
         using var logoff = new WindowsShutdownHandler();
         using var servers = options.ServerAddress is null ? StartServers(installation, dataFolder, players) : null;
         var links = new DeepLinkReceiver(options.Link);

@@ -17,18 +17,15 @@ sealed class ServerStarter : IDisposable
         starting = Start();
     }
 
-    /// <summary>
-    /// The folder with the game files that the servers use if the patches (newer versions of the files) are damaged. Null if
-    /// there is no such folder, or if the game itself still needs to download files from the patches.
-    /// </summary>
+    /// <summary>The folder to use in place of damaged patches, or null if the game can't run without the patches.</summary>
     string? FallbackFolder => ownContent is null && ResourceManager.Instance.Assetbundles.Count < BundleNames.Names.Count
         ? null
         : patches!.LastValidFolder ?? ownContent;
 
     /// <summary>
     /// Waits until the servers have started, and returns the address that the game contacts first. Throws a
-    /// <see cref="DamagedPatchException"/> if the patches are damaged. The next call then starts the servers without patches,
-    /// unless <see cref="FallbackFolder"/> is null.
+    /// <see cref="DamagedPatchException"/> if the patches are damaged. The next call then starts the servers with the files in
+    /// <see cref="FallbackFolder"/>, or tries the patches again if that is null.
     /// </summary>
     public string WaitForAddress()
     {

@@ -28,7 +28,8 @@ public static class ButtonExtensions
             return button;
         }
 
-        /// <summary>Adds a round button with an icon. The colour is part of a sprite's name, such as "sun".</summary>
+        /// <summary>Adds a round button with an icon.</summary>
+        /// <param name="color">The end of the name of the button's sprite. For example, "sun" stands for "round_sun".</param>
         public Button RoundButton(
             string name, float x, float y, string color, string sign, float size = 60, float signShare = 0.53f)
         {

@@ -3,17 +3,17 @@ using Engine;
 /// <summary>The graphics levels at which an object is shown, relative to a given level.</summary>
 public enum SwingvaleQualityType
 {
-    /// <summary>The object is shown at the given level and all better ones, which have lower numbers.</summary>
+    /// <summary>The given graphics level and all better ones. Better levels have lower numbers.</summary>
     Below,
 
-    /// <summary>The object is shown at the given level and all worse ones, which have higher numbers.</summary>
+    /// <summary>The given graphics level and all worse ones. Worse levels have higher numbers.</summary>
     Above,
 
-    /// <summary>The object is only shown at the given level.</summary>
+    /// <summary>Only the given graphics level.</summary>
     Select,
 }
 
-/// <summary>Hides its object at some graphics levels. The level is only checked when the object is created.</summary>
+/// <summary>Hides its object at some graphics levels. The level is only checked when the object is first shown.</summary>
 public sealed class SwingvaleQuality : Component
 {
     public required GraphicsOption GraphicsOption { get; init; }

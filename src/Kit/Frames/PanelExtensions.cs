@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Creates panels, ribbons, tags and badges. Colours are parts of sprite names, such as "cream".</summary>
+/// <summary>Creates panels, ribbons, tags and badges. Words such as "cream" select their colours.</summary>
 public static class PanelExtensions
 {
     extension(SceneObject parent)

@@ -112,8 +112,8 @@ public sealed partial class AudioManager
     public bool IsBGMPlaying(string path) => Current is { IsPlaying: true, IsPaused: false } && Current.Clip!.Name == path;
 
     /// <summary>
-    /// Stops the music and clears <see cref="Track"/>. Does nothing while music is muted, so that the track can be restarted
-    /// later.
+    /// Stops the music and clears <see cref="Track"/>. Does nothing while music is muted, so that the track can be played
+    /// when the player turns the music on again.
     /// </summary>
     public void StopBGM()
     {
@@ -165,7 +165,7 @@ public sealed partial class AudioManager
             return;
         if (Current.Clip?.Name != Track)
         {
-            LastBGMPlay(); // the requested track had not started before the pause
+            LastBGMPlay(); // starts the last requested track, because the pause began before it was played
             return;
         }
         levels[current] = 1; // the fade-in may have been interrupted by the pause

@@ -48,7 +48,7 @@ public static class InputWidgetExtensions
             }
         }
 
-        /// <summary>Adds tabs to the upper edge of a panel. Add the panel before the tabs.</summary>
+        /// <summary>Adds tabs to the upper edge of a panel. Add the panel first, so that it doesn't cover the tabs.</summary>
         public RadioButtonGroup Tabs(string name, float x, float y, float width, params SysMessageType[] texts)
         {
             var box = parent.Group(name, x, y, width, 0);

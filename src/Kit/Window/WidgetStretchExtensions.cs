@@ -6,14 +6,14 @@ public static class WidgetStretchExtensions
 {
     extension(Widget widget)
     {
-        /// <summary>Widens the widget in proportion to a wide window, without scaling its contents.</summary>
+        /// <summary>Widens the widget in windows wider than 16:9, without scaling its contents.</summary>
         public void StretchWidth()
         {
             var original = widget.Width;
             widget.Attach(new ScreenStretch(rate => widget.Width = (int)(original * rate)));
         }
 
-        /// <summary>Stretches the widget and its contents horizontally, in proportion to a wide window.</summary>
+        /// <summary>Stretches the widget and its contents horizontally in windows wider than 16:9.</summary>
         public void StretchScale()
         {
             var original = widget.LocalScale;

@@ -14,7 +14,8 @@ static class JitWarmup
         return thread;
     });
 
-    /// <param name="profile">The recording to start after the compilation, or null for none.</param>
+    /// <summary>Starts the compilation, if it hasn't been started yet.</summary>
+    /// <param name="profile">Records which methods are compiled afterwards, for the next session. Null to record nothing.</param>
     public static void Prepare(JitProfile? profile)
     {
         var all = once.Value;

@@ -17,7 +17,7 @@ public sealed class BatterDragRotator : Component
         touch.DoubleClicked = () => (DoubleClicked ?? PlayRandomGesture)();
     }
 
-    /// <summary>Plays a random gesture. Half of the double clicks have no effect, which makes players try again.</summary>
+    /// <summary>Plays a random gesture, but only on about half of the double clicks.</summary>
     void PlayRandomGesture()
     {
         var gesture = App.EffectRandom.Next(4);

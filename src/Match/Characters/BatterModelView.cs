@@ -18,7 +18,7 @@ public sealed class BatterModelView : Component
 
     const float Blend = 0.2f, SideAngle = 16;
 
-    /// <summary>Outline width before the following limits apply. It is divided by the scale of the figure.</summary>
+    /// <summary>Outline width for a figure's full size. It is divided by the figure's scale, and the result is limited.</summary>
     const float OutlineWidth = 2.1f;
     const float MinOutlineWidth = 3, MaxOutlineWidth = 6;
 
@@ -57,8 +57,8 @@ public sealed class BatterModelView : Component
     }
 
     /// <summary>
-    /// Whether left-handed batters are drawn like right-handed ones. Screens use this where a panel would hide a bat on the other
-    /// side, or where the bat would point away from the opponent.
+    /// Whether left-handed batters hold the bat on the same side of the picture as right-handed ones. Screens use this if a panel
+    /// covers the other side, or if two batters face each other.
     /// </summary>
     public bool HasBatOnLeft { get; set; }
 
@@ -177,7 +177,7 @@ public sealed class BatterModelView : Component
         UpdateOutline();
     }
 
-    /// <summary>Updates the outline for the current size. Small figures have a wider one, because thin lines look bad.</summary>
+    /// <summary>Updates the outline, which is wider for small figures, and hides the bat if necessary.</summary>
     void UpdateOutline()
     {
         if (!hitter.Alive())
@@ -196,9 +196,9 @@ public static class BatterModelViewExtensions
         /// <summary>Adds a view that shows a batter.</summary>
         /// <param name="width">The width of the view, with room for a bat that is raised to the side.</param>
         /// <param name="sharpness">
-        /// Factor for the resolution. Pass the scale of a small figure, because a larger picture would get ragged edges.
+        /// Factor for the resolution. For a figure that is shown smaller, pass its scale, so that its edges look smooth.
         /// </param>
-        /// <param name="below">Height of the empty space below the feet. It is part of <paramref name="height"/>.</param>
+        /// <param name="below">Height of the empty space below the feet, which is included in <paramref name="height"/>.</param>
         public BatterModelView Batter(
             string name, float width = 1080, float height = 1000, float sharpness = 1, float below = BatterModelView.Margin)
         {

@@ -27,7 +27,7 @@ static class HitterFactory
         {
             Anim = animator,
             HandBatLeftDummy = grip,
-            HandBatRightDummy = grip, // the left hand's joint is enough, because the models of left-handed batters are mirrored
+            HandBatRightDummy = grip, // the same joint, because left-handed batters are mirrored right-handed ones
             HatDummy = CharacterModelLoader.AddJoint(figure, "hatDummy"),
             GoggleDummy = CharacterModelLoader.AddJoint(figure, "goggleDummy"),
         });

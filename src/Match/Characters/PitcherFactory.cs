@@ -7,8 +7,8 @@ static class PitcherFactory
     const float Size = 1.15f;
 
     /// <summary>
-    /// Height at which the mound is drawn, in metres. The mound that balls bounce on is higher. If it were drawn like this, it
-    /// would hide everything behind the pitcher's feet.
+    /// Height at which the mound is drawn, in metres. Balls bounce on a higher mound. It isn't drawn, because it would hide the
+    /// field behind the pitcher's feet.
     /// </summary>
     const float Ground = 0.04f;
 

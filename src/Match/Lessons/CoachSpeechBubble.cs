@@ -26,7 +26,7 @@ public sealed class CoachSpeechBubble : Component
     /// <summary>Height of a speech bubble above the bottom of the window, if the bubble is above the coach.</summary>
     const float AboveCoach = CoachY + CoachHeight + 20;
 
-    /// <summary>Space below a speech bubble beside the coach, in which an animated hand can point at the menu.</summary>
+    /// <summary>Height of a speech bubble above the bottom of the window, if the bubble is beside the coach.</summary>
     const float AboveMenu = 190;
 
     const float Edge = 20, Gap = 24, TailOut = 9;
@@ -113,8 +113,8 @@ public sealed class CoachSpeechBubble : Component
             : new(-side * (CoachX - Edge - halfWidth), -halfHeight - TailOut, 0);
         Tail.LocalEuler = new(0, 0, isBeside ? side * 90 : 0);
 
-        // Returns how wide a speech bubble can be without covering the highlighted widget. "bottom" is the height of its lower
-        // edge, and "from" is the distance of its outer edge from the window's centre.
+        // Returns the maximum width of a speech bubble that doesn't cover the highlighted widget. "bottom" is the height of the
+        // bubble above the bottom of the window. "from" is the distance from the window's centre to the bubble's outer edge.
         float WidthAt(float bottom, float from)
         {
             var isClear = place.W <= floor + bottom || place.Y >= floor + bottom + MaxHeight;
@@ -142,7 +142,7 @@ public sealed class CoachSpeechBubble : Component
         Tail.LocalEuler = default;
     }
 
-    /// <summary>Returns 1 to show the coach on the right or -1 for the left, near a widget but without covering it.</summary>
+    /// <summary>Returns 1 to show the coach on the right, or -1 for the left. Usually, this is the side of the widget.</summary>
     static int SideOf(Vector4 edges, float right)
     {
         var isRight = edges.X + edges.Z > 0;

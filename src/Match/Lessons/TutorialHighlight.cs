@@ -18,7 +18,7 @@ public sealed class TutorialHighlight : Component
     /// <summary>Distance from which the animated hand approaches the widget that the player has to drag.</summary>
     const float ApproachDistance = 44;
 
-    /// <summary>The animated hand is hidden when the dragged widget is closer than this to its target.</summary>
+    /// <summary>The animated hand and the arrow are hidden when the dragged widget is closer than this to its target.</summary>
     const float HideDistance = 90;
 
     /// <summary>Offset from the fingertip to the centre of the hand.</summary>
@@ -43,7 +43,7 @@ public sealed class TutorialHighlight : Component
     public required Widget Ring { get; init; }
     public required Widget Hand { get; init; }
 
-    /// <summary>The arrow that points from the widget to drag towards its target.</summary>
+    /// <summary>The arrow that shows in which direction to drag a widget.</summary>
     public required Widget Arrow { get; init; }
 
     public bool IsInPlay
@@ -139,7 +139,7 @@ public sealed class TutorialHighlight : Component
     {
         const float aside = 4; // horizontal distance of the hand from the widget's right edge
         const float away = 24; // vertical distance of the hand from the widget
-        const float within = -44; // like "aside", for widgets in the menu. Negative, because the hand is left of the right edge.
+        const float within = -44; // distance of the hand from the right edge of a menu button. Negative values are left of it.
         const float tap = 8; // horizontal and vertical distance that the hand moves in each direction
         var side = IsInMenu ? 1 : -1;
         var corner = IsInMenu

@@ -40,8 +40,8 @@ public abstract class WidgetDimmer : Component
 }
 
 /// <summary>
-/// Highlights a selected widget by darkening the widgets around it. Widgets with the same name as the selected one also keep
-/// their colours. Children of the selected widget are darkened, too.
+/// Highlights a selected widget by darkening all other widgets in its parent, including those inside the selected one. Widgets
+/// with the same name as the selected one keep their colours.
 /// </summary>
 public sealed class UIShadedForSelect : WidgetDimmer
 {

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The popup that shows balls that the player has just received. They fly in while the number owned counts up.</summary>
+/// <summary>The popup that shows newly received balls. The balls fly in while the number owned counts up.</summary>
 public sealed class BallItemGetEffectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/BallItemGetEffectPopupUI";

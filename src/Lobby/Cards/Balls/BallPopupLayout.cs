@@ -119,7 +119,7 @@ static class BallPopupLayout
         var rows = parent.Group("Powers");
         var room = width / scale;
         var name = Style.Bold(21, Palette.Ink) with { MinScale = 0.76f };
-        for (var i = MaxEffects - 1; i >= 0; i--) // from the bottom up, because each tooltip must cover the lines below
+        for (var i = MaxEffects - 1; i >= 0; i--) // from the bottom up, so that upper lines are drawn in front of lower ones
         {
             var row = rows.Group($"Power{i}", x, y - i * EffectStep * scale, room, 50);
             row.LocalScale = new(scale);

@@ -44,7 +44,7 @@ public sealed class ChallengePopupUI : Component, IPopupWithOwnMusic, IPlayerDat
     public required Button GemsButton { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    /// <summary>The panel behind today's ranking and gold. Hidden while the result of a past day is shown.</summary>
+    /// <summary>The panel behind the ranking and the gold earned today. Hidden while the result of a past day is shown.</summary>
     public required Widget DayFrame { get; init; }
 
     public required Image ListFrame { get; init; }
@@ -247,7 +247,9 @@ public sealed class ChallengePopupUI : Component, IPopupWithOwnMusic, IPlayerDat
         LobbyController.Current?.TopUI.BalanceAnimator.ShowWithoutGains();
     }
 
-    /// <param name="showIndicator">Whether to block the screen while the data is loading.</param>
+    /// <param name="showIndicator">
+    /// Whether to block the screen while the data is loading. If false, the data isn't shown while another action is in progress.
+    /// </param>
     void Renew(bool showIndicator = true) => DailyChallengeLoader.Load(
         () =>
         {

@@ -40,7 +40,10 @@ public sealed class CardCarousel : Component
     /// <summary>Called with the index of the card that is now in the middle.</summary>
     public Action<int>? CurrentChanged { get; set; }
 
-    /// <summary>Called with the card's index when the player clicks the middle card, but none of its buttons.</summary>
+    /// <summary>
+    /// Called with the card's index when the player clicks the middle card, but none of its buttons. Must be set before
+    /// <see cref="SetCards"/> is called.
+    /// </summary>
     public Action<int>? CurrentClicked { get; set; }
 
     /// <summary>Called for each card when the row moves, with the card's index and closeness to the middle (0 to 1).</summary>
@@ -87,8 +90,8 @@ public sealed class CardCarousel : Component
     }
 
     /// <summary>
-    /// Returns whether a click on a card outside the middle also presses the button below the pointer. This applies to buttons
-    /// that collect a reward, and to the play button if the card has only one.
+    /// Returns whether a click on a card at the side also presses the button below the pointer. If the card has several play
+    /// buttons, a click on one of them only moves the card to the middle.
     /// </summary>
     bool CanPressFromSide(int card, Vector2 point)
     {

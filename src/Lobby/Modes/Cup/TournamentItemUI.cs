@@ -24,7 +24,10 @@ public sealed class TournamentItemUI : Component
     /// <summary>The buttons for a cup with two rounds, or <c>null</c> if there is only one round.</summary>
     public Widget? RoundButtons { get; init; }
 
-    /// <summary>For cups with two rounds, the play button on a card at the side. It only moves the card to the middle.</summary>
+    /// <summary>
+    /// For cups with two rounds, the button that is shown while the card is at the side. A click moves the card to the middle,
+    /// where the buttons for the rounds appear.
+    /// </summary>
     public Button? SideCardButton { get; init; }
 
     /// <summary>The ballpark of the cup's first round, or of the second round if the player has a ticket for it.</summary>

@@ -16,7 +16,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IPopupWith
     bool wasConnected;
     bool isReturning;
 
-    /// <summary>Whether the player reaches the next round without a match, because there is no opponent.</summary>
+    /// <summary>Whether the player wins the current round without a match, because there is no opponent.</summary>
     bool isAlone;
 
     public required TournamentCard[] TournamentCards { get; init; }
@@ -184,7 +184,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IPopupWith
         }
     }
 
-    /// <summary>Leaves the cup. Asks for confirmation if the player would lose the entry fee.</summary>
+    /// <summary>Leaves the cup. Asks for confirmation after the first match, because leaving then counts as a defeat.</summary>
     void AskToLeave()
     {
         if (Client.TournamentStep == TournamentStep.Quarter)
@@ -259,7 +259,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IPopupWith
         OpenMatch().SetMatching();
     }
 
-    /// <summary>Opens the result screen for a player who has won the cup without a final, because no opponent was left.</summary>
+    /// <summary>Opens the result after the player has won the final without playing, because no opponent was left.</summary>
     void ShowWonFinal()
     {
         if (!ScreenFadeManager.Instance.IsFadeEnd)

@@ -11,8 +11,11 @@ public partial class TournamentMatchingPopupUI
     /// <summary>Time to read the result before the bracket opens by itself or the exit button appears, in seconds.</summary>
     const int BackTime = 2;
 
-    /// <summary>Vertical position and size of the cup after a victory, and the same after a draw.</summary>
-    const float CupY = 272, CupSize = 350, SharedY = 336, SharedSize = 232;
+    /// <summary>Vertical position and size of the cup's picture after a victory in the final.</summary>
+    const float CupY = 272, CupSize = 350;
+
+    /// <summary>Vertical position and size of the cup's picture after a draw in the final.</summary>
+    const float SharedY = 336, SharedSize = 232;
 
     const float LoneCupY = 4, LoneCupSize = 470;
 
@@ -40,7 +43,7 @@ public partial class TournamentMatchingPopupUI
             part.Hide();
         Result.Clear();
         Result.ApplyLayout(ResultLayout);
-        // The game restarts after a long pause, but not while this screen shows a prize, which a video can double.
+        // If the game must restart after a long pause, this flag delays the restart while the screen shows a prize.
         Owner.Get<PopupBase>()?.HasRewardOrResult = HasPrize;
         StartCoroutine(WinAni());
     }
@@ -63,7 +66,7 @@ public partial class TournamentMatchingPopupUI
 
     static bool IsCupWon => IsFinal && Match.Win && !Client.HasNextRound;
 
-    /// <summary>Whether the player has won the final of a cup's first round, and can now enter the second round.</summary>
+    /// <summary>Whether the player has won the first of a cup's two rounds, and can now enter the second one.</summary>
     static bool IsFirstRoundWon => IsFinal && Match.Win && Client.HasNextRound;
 
     static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
@@ -260,7 +263,7 @@ public partial class TournamentMatchingPopupUI
         StartCoroutine(ExitCoroutine());
     }
 
-    /// <summary>Moves the prize money to the players, and then closes the screen.</summary>
+    /// <summary>Shows the prize money moving to the players, and then closes the screen.</summary>
     IEnumerator<Wait> ExitCoroutine()
     {
         Result.BtnExit.Hide();

@@ -9,8 +9,11 @@ public sealed class Bot : Component
 {
     const float StepTime = 0.6f;
 
-    /// <summary>Right and left limit of the launch angle, and width of each of the field's three sections, in degrees.</summary>
-    const int MostRight = 45, MostLeft = 135, SectionWidth = 30;
+    /// <summary>The right and left limit of the horizontal launch angle, in degrees.</summary>
+    const int MostRight = 45, MostLeft = 135;
+
+    /// <summary>Width of each of the field's three sections, in degrees.</summary>
+    const int SectionWidth = 30;
 
     readonly bool[] isCyclings = new bool[3];
     int pitchingBallOffset;
@@ -95,7 +98,10 @@ public sealed class Bot : Component
         }
     }
 
-    /// <summary>Returns the type of a home run. It is special if it completes hits to all three sections of the field.</summary>
+    /// <summary>
+    /// Returns whether a home run is normal or special. It is special if the bot has hit balls to all three sections of the
+    /// field since the last special one.
+    /// </summary>
     EnemyScreenType TakeResult()
     {
         if (!isCyclings.All(static hit => hit))

@@ -21,7 +21,8 @@ public partial class LobbyBattlePopupUI
 
     void OpenResult(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // the game restarts after long pauses, but not while a result is shown
+        // If the game must restart after a long pause, this flag delays the restart while the result is shown.
+        Owner.Get<PopupBase>()?.HasRewardOrResult = true;
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);

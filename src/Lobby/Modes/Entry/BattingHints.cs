@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Advice on how to bat, for players without a home run. Shown in online matches until a ball is hit.</summary>
+/// <summary>Advice on how to bat, for players without a home run. Hidden once the player has hit a ball.</summary>
 public sealed class BattingHints : InGameMember
 {
     SysMessageType shownText;

@@ -18,7 +18,10 @@ public sealed class DuelMatchmaking : Component
     /// <summary>Called when an opponent was found and the match is ready to start.</summary>
     public required Action<BattleMatch> Matched { get; init; }
 
-    /// <summary>Called if the server rejects the ballpark. The argument is the ID of a more suitable one, or 0.</summary>
+    /// <summary>
+    /// Called if the player has too many or too few trophies for the ballpark. If there are too many, the argument is the
+    /// ID of a more suitable ballpark, otherwise 0.
+    /// </summary>
     public required Action<int> Failed { get; init; }
 
     public required Action<Result> Refused { get; init; }

@@ -11,7 +11,7 @@ public sealed class StadiumRewardUI : Component
     /// <summary>Distance by which the reward moves to the left to make space for the collect button.</summary>
     const float BesideButton = 184;
 
-    /// <summary>Maximum width of the title.</summary>
+    /// <summary>Maximum width of the title, which starts at the left edge and ends at the reward.</summary>
     public const float PrizeX = 328;
 
     /// <summary>Width of the title if the progress bar follows it.</summary>

@@ -25,7 +25,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     public required RoyaleStatsPanel OwnStats { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    /// <summary>Called when the player leaves before the room is full, or when an error ends the search.</summary>
+    /// <summary>Called when the player leaves before the room is full, or when an error prevents the match.</summary>
     public Action RoomLeft { get; set; } = static () => { };
 
     public static BaseballStadium Park =>
@@ -131,8 +131,11 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
 /// <summary>Shows the abilities of the player's batter, and by how much the limit of this match reduces them.</summary>
 public sealed class RoyaleStatsPanel : Component
 {
-    /// <summary>Total width of an ability's value and its reduction, and the gap between these two numbers.</summary>
-    const float Room = 132, Gap = 6;
+    /// <summary>Total width of two numbers: an ability's value, and by how much the limit of this match reduces it.</summary>
+    const float Room = 132;
+
+    /// <summary>Gap between an ability's value and the number to the right of it.</summary>
+    const float Gap = 6;
 
     public required Label[] Values { get; init; }
 

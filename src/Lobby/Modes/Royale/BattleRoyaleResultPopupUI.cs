@@ -55,7 +55,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public void Setting(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // the game restarts after long pauses, but not while a result is shown
+        // If the game must restart after a long pause, this flag delays the restart while the result is shown.
+        Owner.Get<PopupBase>()?.HasRewardOrResult = true;
         var ranks = (result.RankInfos ?? []).ToDictionary(static row => row.PlayerId, static row => row.Rank);
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);

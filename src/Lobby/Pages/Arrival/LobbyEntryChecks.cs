@@ -64,8 +64,8 @@ public sealed class LobbyEntryChecks : Component
 
         RequestUpdates();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
-        // Cancels the desktop notifications that were scheduled for an absent player. They are kept while the window is
-        // minimised, because the game can also restart by itself when the computer wakes from sleep.
+        // Cancels the desktop notifications that were scheduled while the player was away. If the window is still minimised, the
+        // game may have restarted by itself, so the notifications are kept.
         if (!Global.Instance.IsAway)
             Global.Instance.SettingNotification(paused: false);
         Lobby.CheckGetAni();

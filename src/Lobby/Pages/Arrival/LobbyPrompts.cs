@@ -4,8 +4,8 @@ public static class LobbyPrompts
     public const int ReviewDone = 2;
     const int LinkDone = 3;
 
-    /// <summary>Decides whether to ask for a review now. Returns the new stage to store, or null to ask nothing.</summary>
-    /// <param name="stage">The stored stage: 0 before the first question, 1 if another question is allowed, 2 if not.</param>
+    /// <summary>Returns the new stage to store if the player should be asked for a review now, otherwise null.</summary>
+    /// <param name="stage">The stored stage: 0 before the first question, 1 after it, 2 if no more questions are allowed.</param>
     public static int? GetNextReview(int wins, int stage) => wins switch
     {
         >= 10 when stage < ReviewDone => ReviewDone,
@@ -13,7 +13,7 @@ public static class LobbyPrompts
         _ => null,
     };
 
-    /// <summary>Decides whether to suggest a sign-in now. Returns the new stage to store, or null to suggest nothing.</summary>
+    /// <summary>Returns the new stage to store if the lobby should suggest a sign-in now, otherwise null.</summary>
     /// <param name="stage">The stored stage: 0 before the first suggestion, 3 if no more suggestions are allowed.</param>
     public static int? GetNextLink(int games, int stage) => games switch
     {

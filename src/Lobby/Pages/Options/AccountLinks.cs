@@ -54,7 +54,7 @@ public sealed class AccountLinks : Component
             else if (code == AuthCode.FAILED)
             {
                 // The servers may have started a new session although their response was lost. The old session is then invalid,
-                // so the player logs in again.
+                // so the game logs in again.
                 Account.LoginAccountGuest((_, _, _, _) => Global.Instance.LoginFailProcess(code, null, rTime, blockSuid));
             }
             else if (!code.IsPlayersChoice)

@@ -21,7 +21,7 @@ public sealed class OptionPopupUI : Component
     public required Toggle FullScreenToggle { get; init; }
     public required Button BtnControl { get; init; }
 
-    /// <summary>The buttons that open other popups and pages.</summary>
+    /// <summary>The buttons that open other popups and pages, and the button to quit the game.</summary>
     public required IReadOnlyDictionary<OptionButtonAction, Button> TargetButtons { get; init; }
 
     public required Grid Pages { get; init; }

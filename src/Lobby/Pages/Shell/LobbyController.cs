@@ -61,8 +61,8 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 
     /// <summary>
-    /// Updates the badges and the shop after the player's cards have changed. The shop fetches new offers if the player can no
-    /// longer use one of the current offers.
+    /// Updates the badges and the shop after the player's cards have changed. The shop fetches new offers if it sells more copies
+    /// of a card than the player needs.
     /// </summary>
     public void CheckShopItem()
     {
@@ -72,7 +72,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
             GetPage<LobbyShopUI>(LobbyPage.Shop)?.CheckOffers();
     }
 
-    /// <summary>Updates everything on the current page that shows a timer, for example after a pause of the game.</summary>
+    /// <summary>Updates the current page when the servers have sent new countdowns, for example after a pause.</summary>
     public void OnApplicationResume()
     {
         if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)

@@ -194,8 +194,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     }
 
     /// <summary>
-    /// Shows the given buttons and hides all others. If there are two, the button that costs gems is on the left, because a
-    /// double click on one of the home page's reward boxes is less likely to hit a button there.
+    /// Shows the given buttons and hides all others. If there are two, the one that costs gems is on the left. Most reward boxes
+    /// on the home page are further right, so a double click on a box is less likely to hit this button.
     /// </summary>
     void ShowButtons(params Button[] shown)
     {

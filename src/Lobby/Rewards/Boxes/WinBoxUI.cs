@@ -16,7 +16,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
     public required Button Btn { get; init; }
     public required Image Box { get; init; }
 
-    /// <summary>A tick on the box, shown after all of today's boxes have been opened.</summary>
+    /// <summary>A tick on the box, shown while the player can't fill another box yet.</summary>
     public required Widget Tick { get; init; }
 
     public required Image[] Stars { get; init; }
@@ -31,7 +31,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
 
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>Whether all of today's boxes have been opened.</summary>
+    /// <summary>Whether the player has opened all boxes that are allowed within 24 hours.</summary>
     static bool IsSpent => User.WinBoxRemainCount < 1;
 
     bool IsReady => !IsSpent && shownStars >= Global.WinboxStarMax;
@@ -91,7 +91,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
             RewardRevealScreen.Open(answer, BoxOrCardPack.Box(RewardBoxType.Star_Box, condition: 2));
         }, failed: () =>
         {
-            User.StarAni.Reset(); // the server may have used up the stars although its response was lost
+            User.StarAni.Reset(); // no animation, because the server may already have used the stars to open the box
             Setting();
         });
     }

@@ -158,7 +158,7 @@ static class NewCardPopupLayout
         var cards = gold.Owner.Sprite("Cards", "ico_cards", 0, 0, 46, 46);
         var surplus = gold.Owner.Label("Surplus", 0, 0, 0, gold.Style);
         foreach (var part in (ReadOnlySpan<Widget>)[becomes, cards, surplus])
-            part.MoveToBack(); // the row is arranged from back to front, so the widget is now on the left of the coin
+            part.MoveToBack(); // places the widget to the left of the coin, because the row starts with the rearmost widget
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,

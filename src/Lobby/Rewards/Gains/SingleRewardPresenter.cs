@@ -11,7 +11,7 @@ public static class SingleRewardPresenter
     /// <summary>Shows a reward that has already been added to the player's account.</summary>
     /// <param name="kind">The kind of the reward. For boxes and random cards, the response contains the items.</param>
     /// <param name="from">The widget from which gold and gems fly to the top bar.</param>
-    /// <param name="next">Called after the player has closed the reward, or immediately for gold and gems.</param>
+    /// <param name="next">Called after the player has closed the reward's popup, or immediately for gold and gems.</param>
     public static void Open(IGrantedItems answer, ItemKind kind, int id, int count, Widget from, Action? next = null)
     {
         switch (kind)

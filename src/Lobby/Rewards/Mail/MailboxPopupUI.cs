@@ -128,7 +128,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataListener
 static class MailboxLayout
 {
     const float Width = 940, Height = 98, Step = 116, ListX = -20, ListY = 17, FadeHeight = 16;
-    const float ListHeight = 4 * Step; // a multiple of the distance between letters, so that only whole letters are visible
+    const float ListHeight = 4 * Step; // a multiple of the distance between rows, so that only whole rows are visible
 
     [Template(MailboxPopupUI.Path)]
     static SceneObject Build()

@@ -4,7 +4,7 @@ using Swingvale;
 
 /// <summary>
 /// The summary after a box has been opened. It shows all items at once, with the best card enlarged and marks on the
-/// cards that can be levelled up.
+/// cards that have enough copies for their next level.
 /// </summary>
 public sealed class RewardSummary : Component
 {

@@ -58,8 +58,10 @@ public sealed class QuestPopup : Component, IPlayerDataListener
         ShowQuests();
     }
 
-    /// <summary>Shows a reward. Gold and gems fly to the top bar, other items are revealed on a screen of their own.</summary>
-    /// <param name="then">Called after the screen with the items has closed, or immediately for gold and gems.</param>
+    /// <summary>
+    /// Shows a reward. If it only consists of gold and gems, they fly to the top bar. Otherwise, a separate screen reveals it.
+    /// </summary>
+    /// <param name="then">Called after this screen has closed, or immediately if there are only gold and gems.</param>
     public void ShowGain(IGrantedItems answer, BoxOrCardPack container, Widget from, Action then)
     {
         if (answer.Items?.Exists(static item => Currency.Of(item.ItemType) is null) ?? false)

@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// The quest box, which is filled with points from quests and daily gifts. A full box has to be opened before
-/// the player can get more points.
+/// The quest box, which is filled with points from quests and daily gifts. The player must open a full box before
+/// getting more points.
 /// </summary>
 public sealed class QuestReward : Component
 {

@@ -72,7 +72,7 @@ public static class ShopPackageExtensions
 
     const float MinNameScale = 0.45f;
 
-    /// <summary>Visible width of the ribbon's two ends beside a short name. A longer name covers part of them.</summary>
+    /// <summary>Total width of the ribbon's left and right ends that stays visible beside a short name.</summary>
     const float VisibleEnds = 160;
 
     extension(SceneObject parent)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The popup for buying copies of a card. It stays open, so that the player can buy more.</summary>
+/// <summary>The popup for buying copies of a card. It stays open after a purchase, so that the player can buy more.</summary>
 public sealed class CardPurchasePopupUI : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";

@@ -4,9 +4,9 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// Handles purchases of gold, gems, boxes and packages, up to the thank-you message. Gold and gems are paid to the lobby server,
-/// at the price that the player has seen. Payments in toy money are handled by the store, after the server has confirmed that
-/// the item is available.
+/// Handles purchases of gold, gems, boxes and packages, up to the thank-you message. The lobby server handles payments in gold
+/// and gems. The store handles payments in toy money, which replaces real money, after the server has confirmed that the item is
+/// available.
 /// </summary>
 public static class ShopPurchase
 {
@@ -129,7 +129,7 @@ public static class ShopPurchase
         _ => TextManager.GetString(StringTag.FailedToPurchase),
     };
 
-    /// <summary>Lets the new gold and gems fly to the top bar as soon as no popup is open.</summary>
+    /// <summary>Prepares the animation in which the new gold and gems fly to the top bar.</summary>
     static void ShowGains() => Currency.SetBurstForGains(CoinBurstSize.Large, Vector3.Zero);
 
     /// <summary>Shows a message, unless the player has left the lobby.</summary>

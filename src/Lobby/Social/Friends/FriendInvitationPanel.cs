@@ -18,7 +18,7 @@ public sealed class FriendInvitationPanel : Component, IPlayerDataListener
     public required Label FriendInviteCount { get; init; }
     public required Button BtnInvite { get; init; }
 
-    /// <summary>The button for players who have received an invitation from a friend.</summary>
+    /// <summary>The button for entering the link of a friend's invitation.</summary>
     public required Button AcceptButton { get; init; }
 
     public Action Accepted { get; set; } = static () => { };

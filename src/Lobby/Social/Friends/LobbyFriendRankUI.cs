@@ -17,7 +17,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
 
     public required FriendInvitationPanel Invitation { get; init; }
 
-    /// <summary>The batters of the friends with the highest ranks.</summary>
+    /// <summary>The batters of the friends with the highest ranks, or other batters if the player has too few friends.</summary>
     public required BatterModelView[] Companions { get; init; }
 
     protected override void OnCreated() => Invitation.Accepted = Request;

@@ -46,7 +46,7 @@ public sealed class LobbyLeagueUI : RankingPageTab
     void LeagueRankGet(LeagueRankGetRes answer)
     {
         SeasonPopups.Show(answer);
-        // Reloads the player's profile when the rank has changed, because the profile contains the best rank.
+        // Reloads the player's profile if the rank may have changed, because the profile contains the best rank.
         if (answer.CurrentLeagueInfo?.Rank != league?.Rank)
             Web.Request(new ProfileInfoGetReq { Suid = User.Suid });
         league = answer.CurrentLeagueInfo ?? league;

@@ -44,7 +44,7 @@ public sealed class RankingList : Component
     /// <summary>Height that the edges of the frame and the tabs take up.</summary>
     public required float Edges { get; init; }
 
-    /// <summary>The position of the player's own row: 0 if visible, 1 if further down or missing, -1 if further up.</summary>
+    /// <summary>Where the player's own row is: 0 if fully visible, 1 if further down or missing, -1 if further up.</summary>
     public int OwnSide => own < 0 ? 1 : Rows.GetDirectionTo(own);
 
     public void ShowWait() => Clear(Wait);

@@ -136,7 +136,7 @@ public sealed class LeagueEmblemRow : Component
             var near = Math.Clamp(1 - MathF.Abs(from), 0, 1);
             LeagueIcon[slot].LocalPosition = new Vector3(from * Step, 0, 0);
             LeagueIcon[slot].LocalScale = new Vector3(float.Lerp(Small, Grown, near));
-            // Fades out the outer emblems, which would otherwise hide the batter.
+            // Fades out the outer emblems, which would otherwise be visible behind the batter.
             LeagueIcon[slot].Alpha = float.Lerp(0.55f * Math.Clamp(2 - MathF.Abs(from), 0, 1), 1, near);
         }
     }

@@ -4,8 +4,8 @@ using Tamrik;
 namespace G.Network;
 
 /// <summary>
-/// Updates the patched files in the background. Each update reads the patch list, asks the player for confirmation, downloads all
-/// missing and outdated files, and then replaces the old files in one step. All events are raised on the main thread.
+/// Updates the patched files in the background. Each update reads the patch list, downloads all missing and outdated files, and
+/// then replaces the old files in one step. All events are raised on the main thread.
 /// </summary>
 public sealed partial class PatcherAsyncBG
 {
@@ -53,7 +53,7 @@ public sealed partial class PatcherAsyncBG
     /// <summary>Raised when an update has succeeded, with the number of updated files, which can be 0.</summary>
     public event Action<int> AllCompleted = static _ => { };
 
-    /// <summary>Raised before the old files are replaced. Handlers have to close any files that they are reading.</summary>
+    /// <summary>Raised before the old files are replaced. Handlers must close any files that they are reading.</summary>
     public event Action Replacing = static () => { };
 
     /// <summary>Raised when an update has failed, with the name of the affected file (or an empty text) and the reason.</summary>

@@ -33,7 +33,7 @@ public sealed partial class TitleController
         PatchWriter.SetName, AssetBundleUtility.GetAssetBundlesPath(), GameConfig.Settings.Keys.Downloads, question,
         PatchFileList.FileName, versionCode: -1, deleteObb: false);
 
-    /// <summary>Asks the player to confirm the download. Later downloads of missing files start without a question.</summary>
+    /// <summary>Asks the player to confirm the download. If it fails, automatic retries start without a question.</summary>
     void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback) => AfterQuestion(() =>
     {
         var popup = Screens.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!;

@@ -39,7 +39,10 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         StartCoroutine(Begin(), isCritical: true);
     }
 
-    /// <summary>Closes the current popup. If no popup can be closed, the player is asked whether to quit the game.</summary>
+    /// <summary>
+    /// Handles the back key. If there is no popup, or if the current popup ignores this key, the player is asked whether to quit
+    /// the game.
+    /// </summary>
     public override void OnClickBack()
     {
         var popup = Screens.GetCurrentPopup()?.Get<PopupBase>();

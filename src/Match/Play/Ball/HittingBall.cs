@@ -28,7 +28,7 @@ public sealed class HittingBall : InGameMember
 
     public bool IsMine { get; private set; }
 
-    /// <summary>The index of the opponent who has hit the ball, or 0 for the local player.</summary>
+    /// <summary>The index of the opponent who has hit the ball, starting at 0. Also 0 for the local player.</summary>
     public int Index { get; private set; }
 
     public bool IsFlying { get; private set; }
@@ -101,7 +101,7 @@ public sealed class HittingBall : InGameMember
         return true;
     }
 
-    /// <summary>Slows the ball down, unless the outcome of the hit is already decided.</summary>
+    /// <summary>Bounces the ball on with less speed, unless the outcome of the hit is already decided.</summary>
     /// <param name="decrease">The share of its speed that the ball keeps. With 0, the ball stops where it is.</param>
     public void HittingFloor(float decrease)
     {

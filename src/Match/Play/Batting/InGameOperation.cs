@@ -2,21 +2,20 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Handles the input for aiming and swinging. Depending on the settings, players drag a finger and lift it to swing, use a stick
-/// and a swing button, or move the mouse freely and click. If several fingers touch the screen, the latest one aims, unless
-/// another one is dragging. A palm that rests on the screen is ignored.
+/// Handles the input for aiming and swinging, as described in <see cref="OperationType"/>. If several fingers touch the screen,
+/// the latest one aims, unless another one is dragging. A palm that rests on the screen is ignored.
 /// </summary>
 public sealed class InGameOperation : InGameMember
 {
     /// <summary>Maximum movement of a resting finger, in screen units.</summary>
     const float RestingDistance = 12;
 
-    /// <summary>An earlier finger that moves this much further than the latest touch aims again. In screen units.</summary>
+    /// <summary>The previous finger aims again if it moves this much further than the latest one, in screen units.</summary>
     const float DeliberateDistance = 36;
 
     Touch? aimingTouch;
 
-    /// <summary>The finger that aimed before the current one, and its last position.</summary>
+    /// <summary>The finger that aimed before the current one, and its position when the current one touched the screen.</summary>
     (Touch? Hand, Vector2 Place) previous;
 
     bool isDragging;
@@ -187,7 +186,8 @@ public sealed class InGameOperation : InGameMember
             InGame.HitCursor.MoveToPointer(App.Input.Pointer);
     }
 
-    /// <summary>Swings at a pitch in the air, or shows that the swing is just too late. Returns false without a pitch.</summary>
+    /// <summary>Swings at the pitch. If the ball has just passed the batter, only shows that the swing is too late.</summary>
+    /// <returns>True if there was a pitch to swing at, or one that has just passed.</returns>
     bool HitterSwing()
     {
         if (!CanSwing)

@@ -30,7 +30,7 @@ public sealed class HitFeedback : InGameMember
         AwaitRating(RatingTime);
     }
 
-    /// <summary>Shows the rating of a hit, for some home runs after a cutscene. Returns the effect shown at the bat.</summary>
+    /// <summary>Shows the rating of a hit. Some home runs get a cutscene first. Returns the effect shown at the bat.</summary>
     public BallparkEffect ShowHit(HittingBall ball, Vector3 batPosition)
     {
         afterRating = null;

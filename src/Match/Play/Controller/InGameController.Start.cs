@@ -44,7 +44,7 @@ public partial class InGameController
     public void GameReStart()
     {
         HasStarted = false;
-        ChangeIngameState(IngameState.TeamPreview); // ends the previous match, in which batters can't change their pose any more
+        ChangeIngameState(IngameState.TeamPreview); // otherwise, the batters would keep their final poses from the last match
         Match.SetStadiumData();
         InitFigures();
         UiInGame.HidePredictedHomerun();

@@ -106,7 +106,8 @@ public partial class InGameManager
         SetUserRank(reset: false);
     }
 
-    /// <summary>Updates the players' ranks. Players with equal scores share a <see cref="PVPUserInfo.Rank"/>.</summary>
+    /// <summary>Updates the players' ranks. In a battle royale, also eliminates opponents without points.</summary>
+    /// <param name="reset">Whether a new match starts, so that eliminated opponents play again.</param>
     public void SetUserRank(bool reset)
     {
         foreach (var user in UserInfos)

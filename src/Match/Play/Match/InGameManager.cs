@@ -92,7 +92,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     public bool MarkParkAsVisited() => visitedParks.Add(selectBaseballStadiumId);
 
     /// <summary>Starts a new match and resets the data of the previous one. The players are set afterwards.</summary>
-    /// <param name="start">The settings from the match server, or null in modes without one.</param>
+    /// <param name="start">The settings from the server, or null if the mode needs none.</param>
     public void Begin(GameMode mode, IMatchStart? start = null)
     {
         GameMode = mode;

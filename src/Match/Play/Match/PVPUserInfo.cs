@@ -40,7 +40,7 @@ public sealed class PVPUserInfo
     /// <summary>Whether the batter leaves the right half of the screen free. Right-handed batters stand on the left.</summary>
     public bool IsRightSideFree => Batter is not { IsRightHanded: false };
 
-    /// <summary>The rank by score among all players, starting at 1.</summary>
+    /// <summary>The rank by score among all players, starting at 1. Players with equal scores share a rank.</summary>
     public int Rank { get; set; } = 1;
 
     /// <summary>An opponent's rank among the local player's opponents, starting at 1. Each rank exists only once.</summary>

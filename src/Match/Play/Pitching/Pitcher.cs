@@ -35,7 +35,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
 
     public PitchingPattern Pattern => pattern;
 
-    /// <summary>Whether the pitcher is winding up or the ball is in flight.</summary>
+    /// <summary>Whether the pitcher is throwing or the ball is in flight.</summary>
     public bool IsPitchComing => state == PitcherState.Pitching || side?.PitchingBall.IsFlying == true;
 
     bool IsMine => side == InGame.Mine;

@@ -44,7 +44,7 @@ public sealed class NewBallScore : InGameMember
         InGame.OnMyTurnEnd();
     }
 
-    /// <summary>Cancels scoring at the end of the match. Otherwise, the current ball would end a turn after the match.</summary>
+    /// <summary>Cancels the scoring of the current ball, because the match has ended.</summary>
     public void Stop()
     {
         StopAllCoroutines();

@@ -17,10 +17,7 @@ public sealed class HomeRunCamera
     /// <summary>Maximum angle between the camera's direction and a frontal view of the spectators, in degrees.</summary>
     const float MaxViewAngle = 38;
 
-    /// <summary>
-    /// Maximum angle between the landing point and the spectators, as seen by the camera, in degrees. The camera moves back to
-    /// keep this limit, but not beyond <see cref="MaxDistance"/>.
-    /// </summary>
+    /// <summary>The camera moves back to see the spectators and the landing point within this angle, in degrees.</summary>
     const float MaxSideAngle = 20;
 
     const float FieldOfView = 40;
@@ -52,10 +49,10 @@ public sealed class HomeRunCamera
     /// <summary>Speed at which the camera rises, relative to the speed of its horizontal movement.</summary>
     const float RiseSpeed = 2.4f;
 
-    /// <summary>Depth of the rows of spectators behind the wall, in metres.</summary>
+    /// <summary>Approximate depth of the stands behind the wall, in metres.</summary>
     const float RowsDepth = 11;
 
-    /// <summary>Height of the displayed landing point above the spectators, as a share of its distance from the camera.</summary>
+    /// <summary>How far above the spectators a home run appears to land, relative to the distance from the camera.</summary>
     const float AboveRows = 0.025f;
 
     readonly Vector3 place, wallCrossing, landingPlace;
@@ -73,10 +70,10 @@ public sealed class HomeRunCamera
 
     public Vector3 SpectatorCentre { get; }
 
-    /// <summary>The point that the camera shows as the landing point, just above the spectators or the scoreboard.</summary>
+    /// <summary>The visible point above the spectators or the scoreboard where the home run appears to land.</summary>
     public Vector3 DisplayedLanding { get; }
 
-    /// <summary>Returns the landing point shown by a camera at another position, just above the last row of spectators.</summary>
+    /// <summary>Returns the point above the last row of spectators where a viewer sees the home run land.</summary>
     public Vector3 GetDisplayedLanding(Vector3 eye) => VisiblePointFrom(eye, SpectatorSeating.LastRowHeight);
 
     /// <summary>Returns the camera's position, direction and field of view for the current position of the ball.</summary>
@@ -123,8 +120,8 @@ public sealed class HomeRunCamera
         return (landingPlace - (towards * (along + back))) with { Y = SpectatorCentre.Y + Height };
     }
 
-    /// <summary>Returns the landing point that a camera at this position shows, just above the given height.</summary>
-    /// <param name="top">The height of the spectators or the scoreboard, which hide everything below.</param>
+    /// <summary>Returns the point where a viewer sees the home run land, even if the real landing point is hidden.</summary>
+    /// <param name="top">The height of the spectators or the scoreboard, which can hide the real landing point.</param>
     Vector3 VisiblePointFrom(Vector3 eye, float top)
     {
         var offset = (landingPlace - eye) with { Y = 0 };

@@ -12,7 +12,7 @@ public sealed class InGameCamera : Component
     public const float HitObjectViewHeight = 32;
     const float MaxHitObjectView = 50;
 
-    /// <summary>How fast the camera turns to the spectators after a home run has landed.</summary>
+    /// <summary>How fast the camera turns to the landing point of a home run after the ball has landed.</summary>
     const float CheeringTurnSpeed = 2.6f;
 
     const float JoltTime = 0.22f, JoltTurns = 4;
@@ -54,7 +54,7 @@ public sealed class InGameCamera : Component
 
     public bool IsFollowingHomeRun => homeRun is not null;
 
-    /// <summary>Whether the camera zooms in on a batted ball. It doesn't while it flies along with a home run.</summary>
+    /// <summary>Whether the camera zooms in on a batted ball, instead of flying along with a home run.</summary>
     public bool IsZoomingIn => isFollowing && !IsFollowingHomeRun && !IsUsedByCutScene;
 
     /// <summary>Whether a cutscene uses the camera. Afterwards, the camera cuts back to its view of the match.</summary>
@@ -172,7 +172,7 @@ public sealed class InGameCamera : Component
             Follow(ball.BallObj.Position, float.PositiveInfinity);
     }
 
-    /// <summary>Sets the light for the camera's direction.</summary>
+    /// <summary>Sets the light for the camera's direction. During home runs, the camera looks away from the plate.</summary>
     void UpdateLight() => Camera.Light = Light.GetLightFor(homeRun is null ? direction : Vector3.UnitZ);
 
     /// <summary>Shows the opponents' balls while the camera follows the player's ball, and hides them at other times.</summary>

@@ -11,7 +11,7 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
     const float WallDistance = 108;
     const float FurthestPlace = 88;
 
-    /// <summary>Height of the last row of spectators above the field, in metres.</summary>
+    /// <summary>Approximate height of the last row of spectators above the field, in metres.</summary>
     const float StandsHeight = 9;
     const float LeavingWay = 15;
 

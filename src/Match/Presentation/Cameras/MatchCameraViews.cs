@@ -28,7 +28,7 @@ public static class MatchCameraViews
         RiseShare = 0.8f,
         MinFieldOfView = 34,
     };
-    // A camera for matches with targets in the air. It looks up at the ball from the side and shows little of the lawn.
+    // A camera that looks up at the ball from the side and shows little of the lawn. It suits matches with targets in the air.
     static readonly InGameVirtualCamera betweenTargets = fromPlate with
     {
         Position = new(24, 5, -6),
@@ -93,8 +93,8 @@ public static class MatchCameraViews
         // Camera view 7 shows a ball that lands between the plate and the pitcher.
         new(new(0, 2.6f, -7), new(0, 1, 6), 48) { GlideTime = 0.2f, MinFieldOfView = 34 },
         overInfield, // camera view 8, from above, for a long ball to the right
-        liner, // camera view 9, for a short ball to the right
-        liner, // camera view 10, for a short ball to the left
+        liner, // camera view 9, for short hits to the right. They use the same camera as line drives.
+        liner, // camera view 10, for short hits to the left. They use the same camera as line drives.
         fromPlate, // camera view 11, for a long ball to centre field
         chase, // camera view 12, which flies along with a long ball to centre field
         betweenTargets, // camera view 13, from the side, for a long ball to centre field or a match with targets in the air
@@ -102,8 +102,8 @@ public static class MatchCameraViews
         alongCentreWall, // camera view 15, for a ball towards the wall in centre field
         alongRightWall, // camera view 16, for a ball towards the right wall
         fromPlate, fromPlate, fromPlate, // camera views 17 to 19, which are unused
-        liner, // camera view 20, for a line drive to the right
-        liner, // camera view 21, for a line drive to the left
+        liner, // camera view 20, for a line drive
+        liner, // camera view 21, also for a line drive
         new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // view "Face", which shows the batter from the front
     ];
 

@@ -15,7 +15,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
 
     const float DisplayFadeTime = 0.15f;
 
-    /// <summary>How far behind the ball the flash of a hit appears, as seen by the camera, in metres.</summary>
+    /// <summary>The flash of a hit appears this far behind the ball, in metres, on the side away from the camera.</summary>
     const float BehindBat = 0.4f;
 
     /// <summary>Offset from the batter to effects that appear behind the batter, as seen from the field.</summary>

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Creates the scripts of the cutscenes. Positions are given for right-handed batters and mirrored for left-handed batters.
-/// </summary>
+/// <summary>Creates the scripts of the cutscenes. For left-handed batters, the scripts are mirrored.</summary>
 public static class CutSceneScripts
 {
     /// <summary>Time in the swing clips at which the bat meets the ball, in seconds.</summary>
@@ -53,8 +51,8 @@ public static class CutSceneScripts
         };
         return Light(FaceCamera(rightHanded ? script : Mirror(script)), park.Light);
 
-        // For left-handed batters, the finished script is mirrored. Positions in the ballpark must not change, so they are also
-        // mirrored here. The second time reverses the first.
+        // Returns a position in the ballpark for a script. For left-handed batters, the script is mirrored later. That would move
+        // the position to the wrong side, so the position is mirrored here, too.
         Vector3 Place(string name) => rightHanded ? park.GetPosition(name) : Mirror(park.GetPosition(name));
     }
 
@@ -258,7 +256,7 @@ public static class CutSceneScripts
         var off = hit + hold;
         // After the contact, the ball starts in front of the bat, because the bat would otherwise hide half of the ball.
         var leaving = meeting + new Vector3(0, 0.04f, 0.06f);
-        // Before the pitch, the ball waits behind the cameras, at a distance that it would cover in this time, in seconds.
+        // Before the pitch, the ball waits behind the cameras. From there, it would need this many seconds to reach the bat.
         const float unseen = 4;
         // The offset from the bat to a ball that would reach the bat in one second. The ball comes from the side opposite the
         // batter, so that it doesn't hide the batter.

@@ -18,7 +18,7 @@ sealed class HitFreezeEffect : Component
             : null;
         if (isBatStill && bat is not null)
             Ball.BallObj.Parent!.Position = HitterFactory.GetSweetSpot(bat) + touching;
-        // The bat reaches its final position one frame after it is stopped, so the ball is only placed at the bat after that.
+        // The ball is only placed from the next frame on, because the bat needs one more frame to reach its final position.
         isBatStill = bat is not null;
     }
 }

@@ -24,12 +24,12 @@ sealed class HomeRunLandingEffect : Visual
 
     const int StarsPerSide = 3;
 
-    /// <summary>Angle of the lowest star above the horizontal, and angle between two stars, in degrees.</summary>
+    /// <summary>Angle of the lowest star, and angle between stars, on the ellipse to which the stars fly, in degrees.</summary>
     const float FirstStar = 4, StarStep = 20;
 
     const float StarWidth = 0.066f, StarTime = 0.5f, StarSinking = 0.05f, TailWidth = 0.026f, TailBegins = 0.62f;
 
-    /// <summary>How far the stars fly to the side and up.</summary>
+    /// <summary>Maximum distances that the stars fly to the side and up.</summary>
     static readonly Vector2 reach = new(0.44f, 0.16f);
 
     static readonly (string Sprite, Color Tail)[] tones =

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Marks the part of the wall that the next home run should cross. This part becomes dark, so that the pitcher stands out, and
-/// shows stars and the points for the home run. If the reward is gold, it becomes golden with coins, except behind the pitcher.
+/// Decorates the part of the wall that the next home run should cross. Usually, this part is dark and shows stars and the points
+/// for the home run. If the home run earns gold instead, this part is golden and shows coins.
 /// </summary>
 public sealed class HomeRunZoneMarker : Visual
 {
@@ -16,7 +16,7 @@ public sealed class HomeRunZoneMarker : Visual
     /// <summary>Width of the posts at both ends of the marked wall, and height of the posts above the wall, in metres.</summary>
     const float PostWidth = 0.9f, PostHeight = 0.7f;
 
-    /// <summary>Unmarked angle at each end of the area for home runs, in degrees, so that no signs are cut off.</summary>
+    /// <summary>Angle that stays unmarked at each end, in degrees. Otherwise, emblems on the wall would be cut off.</summary>
     const float Inset = 1.75f;
 
     /// <summary>Size of a star in metres, and growth of a star when it lights up, relative to its size.</summary>
@@ -28,8 +28,11 @@ public sealed class HomeRunZoneMarker : Visual
 
     const float DigitHeight = 2.7f;
 
-    /// <summary>Distances from the sign to the texts with the points on its left and right, in wall segments.</summary>
-    const int PrizeOnLeft = 5, PrizeOnRight = 3;
+    /// <summary>Distance from the sign in front of the wall to the points written to its left, in wall segments.</summary>
+    const int PrizeOnLeft = 5;
+
+    /// <summary>Distance from the sign in front of the wall to the points written to its right, in wall segments.</summary>
+    const int PrizeOnRight = 3;
 
     /// <summary>Minimum distance between a star and the text with the points on the wall, in wall segments.</summary>
     const int PrizeRoom = 3;
@@ -37,10 +40,10 @@ public sealed class HomeRunZoneMarker : Visual
     /// <summary>Minimum distance from the end of the marked wall to the text with the points, in wall segments.</summary>
     const int MinFromEnd = 2;
 
-    /// <summary>Distance from the sign to the text with the points while the camera is in the field, in wall segments.</summary>
+    /// <summary>Distance from the sign to the points on the wall while the camera is in the field, in wall segments.</summary>
     const int PrizeInCutScenes = 2;
 
-    /// <summary>Distance from the text with the points within which the wall has no pennants, in wall segments.</summary>
+    /// <summary>Minimum distance between a pennant and the points that are written on the wall, in wall segments.</summary>
     const int GapInPennants = 1;
 
     /// <summary>How far the points and coins are moved away from the wall while the camera is in the field, in metres.</summary>
@@ -160,7 +163,7 @@ public sealed class HomeRunZoneMarker : Visual
 
     bool IsBehindCap(int step) => edge[step].X * SpectatorSeating.ScoreboardSide is > -BehindCap and < 0;
 
-    /// <summary>Returns whether a wall segment is dark. For a reward in gold, this is only true behind the pitcher.</summary>
+    /// <summary>Returns whether a wall segment is dark. Even a golden wall is dark behind the pitcher, for contrast.</summary>
     bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;
 
     static bool IsBeside(List<int> prizes, float step, float room)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The pool of all effects in a match. It is filled during loading.</summary>
+/// <summary>The pool of all effects in a match. Most effects are created during loading.</summary>
 public sealed class InGameEffects : GOPool<VFXObject>
 {
     const int HitCopies = 2;

@@ -8,25 +8,31 @@ using Engine;
 /// </summary>
 public sealed class PredictedHomeRunSign : Visual
 {
-    /// <summary>Sizes of the normal sign and of the low sign, per metre of their distance from the plate.</summary>
-    const float SizePerMetre = 0.035f, LeaningSizePerMetre = 0.028f;
+    /// <summary>Size of the sign on the mast, per metre of the sign's distance from the plate.</summary>
+    const float SizePerMetre = 0.035f;
+
+    /// <summary>Size of the low sign for the camera behind the plate, per metre of the sign's distance from the plate.</summary>
+    const float LeaningSizePerMetre = 0.028f;
 
     const float Raised = -0.4f;
     const float Sway = 0.2f, SwaysPerSecond = 0.25f;
 
-    /// <summary>Distance from the wall to the sign, and additional distance from the sign to stars, in metres.</summary>
-    const float Before = 4, MastRoom = 2;
+    /// <summary>Distance from the wall to the sign, in metres.</summary>
+    const float Before = 4;
+
+    /// <summary>Additional distance from the sign to the nearest stars on the wall, in metres.</summary>
+    const float MastRoom = 2;
 
     /// <summary>Angle between the low sign and the edge of centre field, as seen from the plate, in degrees.</summary>
     const float FromEnd = 6.5f;
 
-    /// <summary>Height of the sign's centre above the ground while the camera is behind the plate, in metres.</summary>
+    /// <summary>Height of the low sign's centre above the ground when the sign stands in front of the wall, in metres.</summary>
     const float Leaning = 3.6f;
 
     /// <summary>Width of the low sign's shadow, relative to half the width of the sign.</summary>
     const float ShadowSize = 1.6f;
 
-    /// <summary>Time in which the low sign grows to its full size, in seconds.</summary>
+    /// <summary>Time in which the low sign grows to its full size when the camera returns to the plate, in seconds.</summary>
     const float PopTime = 0.35f;
 
     /// <summary>Maximum distance of the camera from its place behind the plate while the low sign is shown, in metres.</summary>

@@ -124,7 +124,7 @@ static class SkillEffectLayout
     [Template("Effect/Eff_Sign")]
     static SceneObject Sign() => Build(0).Attach(new SkillBadge()).Owner;
 
-    /// <summary>The default effect of a skill, with coloured particles around the batter.</summary>
+    /// <summary>The default effect of a skill, with a burst of coloured particles.</summary>
     [Template("Effect/{skill}")]
     static SceneObject Skill(string skill)
     {

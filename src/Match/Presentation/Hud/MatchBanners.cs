@@ -28,7 +28,7 @@ public sealed class MatchBanners : Component
 
     static readonly TextStyle announced = Style.Title with { Size = 32, LineHeight = 1.3f, MinScale = 0.7f };
 
-    /// <summary>The hints on when to swing to hit the ball to the left, centre or right. The centre needs no hint.</summary>
+    /// <summary>The hints for left, centre and right field: swing earlier, no hint, and swing later.</summary>
     static readonly SysMessageType[] directionHints =
         [SysMessageType.Ingame_SwingEarlier, SysMessageType.None, SysMessageType.Ingame_SwingLater];
 
@@ -53,7 +53,7 @@ public sealed class MatchBanners : Component
         ProtectionIcon.Hide();
     }
 
-    /// <param name="message">The text. It can contain a placeholder for the points that a predicted home run earns.</param>
+    /// <param name="message">The text. It can have a placeholder for the points that the announced home run earns.</param>
     public void ShowText(SysMessageType message, float stayTime = StayTime)
     {
         HideBalloon();

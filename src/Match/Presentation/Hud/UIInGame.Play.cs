@@ -10,7 +10,7 @@ public partial class UIInGame
     /// <summary>The depth of stars and skill icons that fly in front of the HUD.</summary>
     const int FlierDepth = 100;
 
-    /// <summary>Vertical position above which the players' panels are, in the UI's world units.</summary>
+    /// <summary>Objects above this height belong to the players' panels at the top, in the UI's world units.</summary>
     const float PlatesHeight = 0.45f;
 
     bool isHiddenByCutScene, hasLateScore;

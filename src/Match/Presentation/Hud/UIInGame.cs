@@ -12,8 +12,11 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
     /// <summary>Distance from the centre of the screen to the centre of the panels beside the batter.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>Vertical position of the list of points if the opponent's window is below it, and without this window.</summary>
-    const float ScoresOverOpponent = 352, ScoresOverSkills = 146;
+    /// <summary>Vertical position of the list of points while the opponent's window is shown below the list.</summary>
+    const float ScoresOverOpponent = 352;
+
+    /// <summary>Vertical position of the list of points while the opponent's window is hidden.</summary>
+    const float ScoresOverSkills = 146;
 
     /// <summary>Distance from the centre of the screen to the result of a match.</summary>
     const float ResultX = 290;
@@ -245,7 +248,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         end();
     }
 
-    /// <summary>Hides the skill icons, the opponent's window and other parts, to make room for the final text.</summary>
+    /// <summary>Hides the skill icons, the opponent's window and other parts, to make room for the result of the match.</summary>
     void HideForResult()
     {
         foreach (var part in hiddenForResult)

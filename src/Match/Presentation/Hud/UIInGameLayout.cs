@@ -174,7 +174,7 @@ static class UIInGameLayout
     static UIScoreTexts ScoreTexts(SceneObject bottomRight)
     {
         const float width = ColumnWidth, room = 13;
-        const int mostLines = 12; // a maximum that is enough for a ball that hits many practice targets
+        const int mostLines = 12; // enough lines for a ball that hits many practice targets
         var place = bottomRight.Group("ScoreTexts", -ColumnX);
         var plate = place.SmallPanel("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);

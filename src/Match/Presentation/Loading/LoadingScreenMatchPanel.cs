@@ -67,7 +67,7 @@ public sealed class LoadingScreenPlayerCard : Component
 {
     const float Margin = 15, LineWidth = 4, NamePadding = 44;
 
-    /// <summary>Height of the strip at the bottom of a card's background that is hidden below <see cref="Floor"/>.</summary>
+    /// <summary>How far a card's background extends behind the dark area at the bottom of the screen.</summary>
     const float Sunk = 12;
 
     /// <summary>The y position below which the card isn't visible.</summary>

@@ -2,9 +2,9 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Rows of spectators who look over the wall in centre field and cheer in cutscenes. During
-/// play, they and their seats are hidden, so that the ball is visible in front of the hedge.
-/// They only appear and disappear when the camera cuts, so that players don't notice it.
+/// Rows of spectators who look over the wall in centre field and cheer in cutscenes. During play, the spectators and their seats
+/// are hidden, so that the ball is visible in front of the hedge. They appear and disappear when the camera cuts, so that players
+/// don't notice the change.
 /// </summary>
 public sealed class CenterFieldSpectators : Component
 {

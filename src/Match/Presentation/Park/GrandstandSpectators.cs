@@ -31,7 +31,7 @@ public sealed class GrandstandSpectators : Component
 
     public required ParkAnimationClock Clock { get; init; }
 
-    /// <summary>The simple meshes of the spectators for a distant camera, from one end of the stand to the other.</summary>
+    /// <summary>The simple meshes of the spectators for a distant camera.</summary>
     public required SceneObject[] DistantBlocks { get; init; }
 
     /// <summary>The groups with detailed meshes for a close camera.</summary>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Creates the targets for matches in which the player only earns points by hitting targets.</summary>
+/// <summary>Creates the targets for matches in which a ball earns points only for the targets that it hits.</summary>
 public static class PracticeTargetFactory
 {
     const int FirstRow = 20;
@@ -13,8 +13,8 @@ public static class PracticeTargetFactory
     const float AirBand = 3;
 
     /// <summary>
-    /// Average heights of the upper targets in metres, for every 10 metres of distance from the plate. The last value is used for
-    /// the closest row of the lower targets.
+    /// Average heights of the upper targets in metres, at 20, 30, 40 metres and so on from the plate. The last value is for the
+    /// lower targets that are closest to the plate.
     /// </summary>
     static readonly float[] arc = [16, 23, 27, 29, 29, 27, 24, 18, 11];
 
@@ -68,7 +68,7 @@ public static class PracticeTargetFactory
         }
         for (var z = FirstRow; z <= LastLowRow; z += RowStep)
         {
-            // In the row closest to the plate, the lower targets hang higher, so that the pitched ball passes below them.
+            // The lower targets hang low, except in the row closest to the plate, where the pitched ball passes below them.
             var (low, high) = z == FirstRow ? (arc[^1] - AirBand, arc[^1] + AirBand) : (1, 2);
             foreach (var place in Row(z, low, high, random))
                 yield return place;

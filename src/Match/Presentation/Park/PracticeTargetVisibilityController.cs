@@ -10,7 +10,7 @@ public sealed class PracticeTargetVisibilityController : Component
 {
     const float PopTime = 0.35f, PerSecond = 90;
 
-    /// <summary>Rotation at which the targets look best, in radians.</summary>
+    /// <summary>Rotation at which the targets look best, in radians. At 0, a target faces the camera.</summary>
     public const float ViewAngle = -0.4f;
     const float Sway = 0.3f, SwayTime = 4.5f;
 
@@ -26,7 +26,7 @@ public sealed class PracticeTargetVisibilityController : Component
     /// <summary>Distance to the ball within which the most valuable targets appear, in metres.</summary>
     const float ValuableNear = 70;
 
-    /// <summary>Distance behind the ball at which a target disappears, in metres.</summary>
+    /// <summary>A target disappears when the ball has flown this far past it, in metres.</summary>
     const float Passed = 3;
 
     /// <summary>Minimum distance of visible targets from the wall, in metres. Closer targets would stick in the wall.</summary>
@@ -35,16 +35,19 @@ public sealed class PracticeTargetVisibilityController : Component
     /// <summary>Minimum distance from the camera to the targets that appear during a flight, in metres.</summary>
     const float TooClose = 22;
 
-    /// <summary>Minimum distance of targets from the line of sight to the ball, relative to their camera distance.</summary>
+    /// <summary>Minimum angle between the ball and targets that could cover it, as seen by the camera, in radians.</summary>
     const float BesideSight = 0.08f;
 
     /// <summary>Targets that are at most this far from the ball, in metres, are shown even if they cover the ball.</summary>
     const float Struck = 5;
 
-    /// <summary>Lowest position of targets above the text that rates the swing, as a share of the picture's height.</summary>
+    /// <summary>
+    /// Lowest position of targets in the middle of the picture, as a share of the picture's height. The text that rates the swing
+    /// is displayed below them.
+    /// </summary>
     const float Floor = 0.3f;
 
-    /// <summary>Lowest position of targets beside the text that rates the swing, as a share of the picture's height.</summary>
+    /// <summary>Lowest position of targets near the sides of the picture, as a share of the picture's height.</summary>
     const float FloorAside = 0.14f;
 
     /// <summary>Half the width of the space for the text that rates the swing, as a share of the picture's width.</summary>
@@ -167,7 +170,7 @@ public sealed class PracticeTargetVisibilityController : Component
         && (seen.Y > Floor || (seen.Y > FloorAside && MathF.Abs(seen.X - 0.5f) > AsideWord))
         && (seen.Y < Ceiling || MathF.Abs(seen.X - 0.5f) < BetweenPlates);
 
-    /// <summary>Returns whether a target would hide the ball or be hidden by it, without being close to the ball.</summary>
+    /// <summary>Returns whether a target and the ball overlap in the picture, although they are far apart.</summary>
     static bool IsInSight(Vector3 ball, Vector3 eye, Vector3 place)
     {
         var offset = place - eye;

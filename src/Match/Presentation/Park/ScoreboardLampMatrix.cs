@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws pictures of coloured lamps on the scoreboard. Each character of a picture is one lamp.</summary>
+/// <summary>Draws pictures of coloured lamps on the scoreboard. In a picture, each letter stands for one lamp.</summary>
 static class ScoreboardLampMatrix
 {
     const int Columns = 18, Rows = 8;

@@ -16,19 +16,19 @@ public sealed class VisiblePracticeTargetSelector
     /// <summary>Half the width of the area in the middle that stays free for the pitcher.</summary>
     const float AtPitcher = 128;
 
-    /// <summary>Left and right limit of the area between the batter's cap and the skill icons.</summary>
+    /// <summary>Minimum and maximum x position of targets, between the batter's cap and the skill icons.</summary>
     const float AtBatter = -166, AtSkills = 576;
 
-    /// <summary>Maximum horizontal position of targets at the height of the scoreboard, in screen units.</summary>
+    /// <summary>Maximum x position of targets that hang as high as the scoreboard, so that they don't cover it.</summary>
     const float AtBoard = 228;
 
     /// <summary>Height below which a target and its balloon don't cover the scoreboard.</summary>
     const float BelowBoard = 137;
 
-    /// <summary>Height above which targets must be between the panels of the HUD, in screen units.</summary>
+    /// <summary>Height at which the panels of the HUD begin, in screen units. Higher targets must be between them.</summary>
     const float Sky = 240;
 
-    /// <summary>Half the width of the space between the panels of the HUD at the top of the picture, in screen units.</summary>
+    /// <summary>Half the width of the gap between the panels at the top of the HUD, in screen units.</summary>
     const float BesidePlates = 236;
 
     /// <summary>Minimum distance of targets from the upper edge of the picture, in screen units.</summary>

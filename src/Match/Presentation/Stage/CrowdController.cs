@@ -9,8 +9,8 @@ sealed class CrowdController : Component, IAnimatedComponent
     const float WallDistance = 105;
 
     /// <summary>
-    /// Number of frames before a home run crosses the wall at which the crowd starts to cheer. Later would be too late for a ball
-    /// that the scoreboard stops at the wall.
+    /// The crowd starts to cheer this many frames before a home run crosses the wall. If the crowd started later, it might not
+    /// cheer for a ball that hits the scoreboard.
     /// </summary>
     const int CheerLead = 6;
 

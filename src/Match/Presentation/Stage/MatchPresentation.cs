@@ -68,10 +68,10 @@ public sealed class MatchPresentation : Component, IMatchPresentation
             Effects.Show(MatchEffectLayout.GetName(effect), position, layer);
     }
 
-    /// <summary>Shows dust on both sides of a landing ball. The dust is smaller if the camera is close or zooms in.</summary>
+    /// <summary>Shows dust around a landing ball. The dust is smaller if the camera is close or zooms in.</summary>
     void ShowDust(Vector3 position, int layer)
     {
-        const float wholeHeight = 32; // height of the visible area in metres, from which the dust has its full size
+        const float wholeHeight = 32; // if the camera shows less than this height, in metres, the dust is smaller
         var offset = position - InGameCamera.Owner.Position;
         var turn = MathF.Atan2(offset.X, offset.Z) * AngleMath.ToDegrees;
         var size = MathF.Min(1, InGameCamera.Camera.GetMiddleHeightAt(offset.Length()) / wholeHeight);

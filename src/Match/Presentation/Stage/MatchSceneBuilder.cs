@@ -75,7 +75,7 @@ public sealed class MatchSceneBuilder : Component
         });
     }
 
-    /// <summary>Creates the box and the clock that hang above the wall as targets.</summary>
+    /// <summary>Creates the box and the clock that hang near the wall as targets.</summary>
     public void MakeChallengeTargets()
     {
         Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Loaded(park).Description));

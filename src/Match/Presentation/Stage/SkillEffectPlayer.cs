@@ -41,8 +41,9 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
         if (effects.Show(MatchEffectLayout.GetSkillEffectName((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
         var appearance = SkillEffectStyles.Of(skill);
+        // Opponents appear in small windows that only show the batter, so all their badges are placed beside the batter.
         if (appearance.BadgeRow is { } spot)
-            ShowBadge(skill, batter, isOwn ? spot : SkillBadgeRow.Batter); // small pictures of opponents show only the batter
+            ShowBadge(skill, batter, isOwn ? spot : SkillBadgeRow.Batter);
         if (isOwn && appearance.Sound is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)

@@ -24,7 +24,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
 
     public TournamentType SelectType { get; set; } = TournamentType.Ace;
 
-    /// <summary>The current round. Each round has its own final. Only the masters cup has a second round.</summary>
+    /// <summary>The current round. Each round is a complete bracket with a final. Only the masters cup has two rounds.</summary>
     public int Round { get; set; } = 1;
 
     /// <summary>Whether the winner qualifies for a second round.</summary>

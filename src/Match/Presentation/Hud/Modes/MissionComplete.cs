@@ -5,7 +5,7 @@ public sealed class MissionComplete : Component
 {
     public const string Path = "UI/Prefabs/InGame/MissionComplete";
 
-    /// <summary>Number of different amounts of each kind of reward. Each amount belongs to one zone on the field.</summary>
+    /// <summary>Number of zones on the field for each kind of reward. Each of these zones gives a different amount.</summary>
     const int Sizes = 3;
 
     public required ParticleWidget Confetti { get; init; }

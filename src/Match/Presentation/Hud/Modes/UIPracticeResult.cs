@@ -5,10 +5,10 @@ public sealed class UIPracticeResult : Component
 {
     const float CountTime = 0.7f;
 
-    /// <summary>Vertical position of the score. A text about the player's best score is below it.</summary>
+    /// <summary>Vertical position of the score for players with points. A text about their best score is below it.</summary>
     const float OverBest = 152;
 
-    /// <summary>Vertical position of the score if it is 0. In this case, a tip is below the score.</summary>
+    /// <summary>Vertical position of the score for players without points. A tip is below it.</summary>
     const float OverTip = 184;
 
     /// <summary>Scale of the text for a score of 0.</summary>

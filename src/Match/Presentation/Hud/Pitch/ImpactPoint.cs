@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The frame of the strike zone, with a mark where the pitch will arrive. Swings are judged by the position of this mark. After a
-/// pitch that wasn't hit, most game modes show its name and speed below the frame.
+/// The frame of the strike zone, with a mark where the pitch will arrive. The player must aim at this mark. After a pitch that
+/// wasn't hit, most game modes show the pitch's name and speed below the frame.
 /// </summary>
 public sealed class ImpactPoint : InGameMember
 {
@@ -12,13 +12,13 @@ public sealed class ImpactPoint : InGameMember
     /// <summary>Horizontal and vertical distance of a decoy ball from the strike zone's centre, relative to the zone.</summary>
     const float QuarterPlace = 0.23f;
 
-    /// <summary>Maximum random change of a decoy ball's position, relative to the size of the strike zone.</summary>
+    /// <summary>Maximum random offset of a decoy ball, relative to the strike zone. Decoy balls distract the batter.</summary>
     const float MaxDrift = 0.05f;
 
     /// <summary>Minimum distance from the player's aim to a decoy ball, in metres. Closer balls are moved or left out.</summary>
     const float BesideCircle = 0.31f;
 
-    /// <summary>Distance from the player's aim below which a decoy ball is left out instead of moved away, in metres.</summary>
+    /// <summary>Decoy balls that would appear within this distance of the player's aim are left out, in metres.</summary>
     const float InCircle = 0.12f;
 
     /// <summary>Scales of the first and the last decoy ball. Each decoy ball is larger than the one before.</summary>

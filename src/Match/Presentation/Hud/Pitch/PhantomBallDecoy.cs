@@ -15,8 +15,11 @@ public sealed class PhantomBallDecoy() : Image("Phantom", "phantom_point")
     /// <summary>The decoy ball's initial scale, and the share of its lifetime at the end in which it fades out.</summary>
     const float FirstSize = 0.6f, FadeShare = 0.15f;
 
-    /// <summary>Half the width and the opacity of the trail of mist at its end near the decoy ball.</summary>
-    const float MistWidth = 9, MistStrength = 0.6f;
+    /// <summary>Half the width of the trail of mist where it touches the decoy ball.</summary>
+    const float MistWidth = 9;
+
+    /// <summary>Opacity of the trail of mist where it touches the decoy ball.</summary>
+    const float MistStrength = 0.6f;
 
     const int MistParts = 14;
 

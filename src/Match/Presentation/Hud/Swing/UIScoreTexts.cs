@@ -8,8 +8,11 @@ public sealed class UIScoreTexts : InGameMember
     /// <summary>Space above and below the lines, inside the panel.</summary>
     public const float Margin = 12;
 
-    /// <summary>Height of the total's ribbon above the panel's upper edge, and space for the ribbon inside the panel.</summary>
-    const float RibbonRise = 12, RibbonRoom = 18;
+    /// <summary>Distance from the panel's upper edge up to the centre of the ribbon that shows the total.</summary>
+    const float RibbonRise = 12;
+
+    /// <summary>Additional height of the panel while it has a ribbon, so that the ribbon doesn't cover the top line.</summary>
+    const float RibbonRoom = 18;
 
     const float FadesPerSecond = 6;
 
@@ -21,7 +24,7 @@ public sealed class UIScoreTexts : InGameMember
     /// <summary>Time that the list stays visible after its last line has appeared, in seconds.</summary>
     const float StayTime = 4.5f;
 
-    /// <summary>Time until the next line is added in the challenge, in seconds. Also used while the list is hidden.</summary>
+    /// <summary>Time between two new lines if the list is hidden or the game mode is the challenge, in seconds.</summary>
     const float ShortPause = 0.14f;
 
     /// <summary>Maximum number of visible lines in the challenge. A new line then replaces the oldest one.</summary>

@@ -14,7 +14,7 @@ public sealed class CyclingDirectionUI : Component
 
     public required Image[] Dir { get; init; }
 
-    /// <summary>The icon of the reward for a home run to the highlighted part, or null if the map shows no rewards.</summary>
+    /// <summary>The icon of a reward, shown on the highlighted part of the field. Null if the map shows no rewards.</summary>
     public Image? RewardIcon { get; init; }
 
     public void ResetMarks()
@@ -53,7 +53,7 @@ public sealed class CyclingDirectionUI : Component
     void Mark(int area)
     {
         isMarked[area] = true;
-        if (called == area && RewardIcon is null) // if the map shows a reward, EndHighlight is called when it is won
+        if (called == area && RewardIcon is null) // a part with a reward stays highlighted until the reward is paid
             called = -1;
         Show();
         Dir[area].Pop(Swell, 0.3f);

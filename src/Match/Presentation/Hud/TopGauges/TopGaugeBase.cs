@@ -48,7 +48,7 @@ public abstract class TopGaugeBase : InGameMember
 
     protected void MoveFor(float seconds) => movesUntil = App.Time.Now + seconds;
 
-    /// <summary>The widget to which stars fly when the player has won points.</summary>
+    /// <summary>The widget to which stars fly when a player has won points.</summary>
     public virtual Widget PointsTarget => Widget;
 
     public void ShakePointsTarget() => PointsTarget.Shake(new(20, 20, 0), 0.5f);

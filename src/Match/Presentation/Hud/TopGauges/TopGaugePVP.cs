@@ -11,7 +11,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     const float MoveTime = 1, GainTime = 2.2f;
     const float WheelTurn = 720;
 
-    /// <summary>Distance between a player's name and the wheel on the bar at which the name starts to fade out.</summary>
+    /// <summary>A player's name starts to fade out when the pinwheel that divides the bar is closer to it than this.</summary>
     const float NameRoom = 24;
 
     float border;
