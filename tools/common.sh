@@ -98,7 +98,7 @@ build() {
         return 1
     fi
     # Print each error once and in order, because later ones are often caused by the first. MSB3073 only names the command that
-    # has failed, so it is left out if there is a reason.
+    # has failed, so it is left out if another error gives the reason.
     { echo "$said" | grep -wE "error|Missing" | grep -v "error MSB3073" || echo "$said" | grep -v "^ *at " | tail -5; } \
         | sed 's/ \[[^]]*proj\]$//' | awk '!told[$0]++' | head -40 >&2
     ! grep -qE "(Permission|is) denied" <<< "$said" \

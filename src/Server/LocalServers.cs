@@ -128,8 +128,8 @@ public sealed class LocalServers : IDisposable
     public List<EventItem> Events => services.Events;
 
     /// <summary>
-    /// Creates a new login ID for the guest account that was last used on this computer, or returns null if there is none. This
-    /// is needed when the accounts were copied from another computer without the game's settings.
+    /// Creates a new login ID for the guest account that was last used on this computer, or returns null if there is none. The
+    /// game needs it if its settings, which contain the old login ID, were lost or not copied to a new computer.
     /// </summary>
     public string? ReplaceLostPass() => Save(loginHandler.ReplaceLostPass);
 

@@ -156,7 +156,7 @@ public sealed class GameProcessTests : IDisposable
         }
     }
 
-    /// <summary>Clicking a notification of the player's own game must not connect to the friend's server again.</summary>
+    /// <summary>After a visit to a friend's server, a notification of the player's own game must open that game.</summary>
     [Fact]
     public async Task NotificationsOfOwnGame_AppearAfterPlayingOnFriendsServer()
     {

@@ -10,7 +10,7 @@ sealed record PlayerProgressSnapshot(int Day, string Park, double Trophies, doub
 /// <summary>Simulates a player's progress day by day, with average results instead of random ones.</summary>
 sealed class PlayerProgressSimulation
 {
-    /// <summary>Number of entry fees that the player's gold should cover in a new ballpark, and after paying for cards.</summary>
+    /// <summary>Number of entry fees that the player keeps in reserve when choosing a ballpark and paying for cards.</summary>
     const int FeesKept = 20;
 
     static readonly GradeType[] grades =

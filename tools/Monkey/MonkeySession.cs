@@ -31,7 +31,7 @@ sealed class MonkeySession : IDisposable
 
     public bool IsStuck { get; set; }
 
-    /// <summary>Whether a detector is opening pages of the game. Popups that close meanwhile are not reported.</summary>
+    /// <summary>Whether all lobby pages are being opened for a check. Popups that close meanwhile aren't reported.</summary>
     public bool IsCheckRunning { get; set; }
 
     /// <summary>Whether to compare the game's data with those of a newly started game at the next opportunity.</summary>
@@ -50,7 +50,7 @@ sealed class MonkeySession : IDisposable
     public void Find(string what, string details) =>
         Monkey.Find(Connection is null ? $"{what} (a friend's game)" : what, details);
 
-    /// <summary>Creates an instance of each subclass, in a fixed order.</summary>
+    /// <summary>Creates an instance of each subclass of a type, in a fixed order.</summary>
     public IReadOnlyList<T> MakeAll<T>() =>
     [
         .. typeof(T).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract)

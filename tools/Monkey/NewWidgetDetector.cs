@@ -10,10 +10,10 @@ sealed class NewWidgetDetector
     /// <summary>Maximum delay of an impatient second click, in seconds.</summary>
     const double MaxTime = 1.5;
 
-    /// <summary>Minimum difference between two pauses to test, in seconds.</summary>
+    /// <summary>Minimum difference between two tested values of the pause between clicks, in seconds.</summary>
     const float Step = 0.2f;
 
-    /// <summary>The shortest pause to test between two clicks, in seconds.</summary>
+    /// <summary>The shortest pause between two clicks to test, in seconds.</summary>
     const float First = 0.35f;
 
     /// <summary>A widget counts as new if it has moved farther than this, in screen units.</summary>
@@ -31,7 +31,7 @@ sealed class NewWidgetDetector
         player.AfterFrame = Look;
     }
 
-    /// <summary>Pauses in seconds after which a second click would hit a widget that has just appeared, longest first.</summary>
+    /// <summary>Pauses between two clicks, in seconds, that make the second one hit a widget that has just appeared.</summary>
     public IEnumerable<float> Pauses
     {
         get

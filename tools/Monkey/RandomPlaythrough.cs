@@ -141,7 +141,7 @@ sealed class RandomPlaythrough
         return kinds[choice];
     }
 
-    /// <summary>Damages one of the player's files, as a faulty disk would.</summary>
+    /// <summary>Damages or deletes one of the player's files, as a faulty disk would.</summary>
     void Damage()
     {
         var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);

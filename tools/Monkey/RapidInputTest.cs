@@ -4,7 +4,7 @@ using Engine;
 
 /// <summary>
 /// Tests accidental input, such as a double click or a second finger, on the widgets of many screens. Accidental input must never
-/// use up more gold or items than a single click, and most kinds of it must also open the same page.
+/// use up more gold or items than a single click. Some kinds of it must also lead to the same page.
 /// </summary>
 /// <param name="situation">Only situations of the game with this text in their names are tested, such as "Shop".</param>
 sealed class RapidInputTest(string situation)
@@ -33,12 +33,12 @@ sealed class RapidInputTest(string situation)
         new("and Escape", ClickAndGoBack, MayGoOn: true),
     ];
 
-    /// <summary>The situation in which each widget is tested. The widget is skipped in all other situations.</summary>
+    /// <summary>Maps a widget and the result of a click on it to the only game situation in which this is tested.</summary>
     readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Commitments), TestStep> known = [];
 
     int tried, found;
 
-    /// <param name="MayGoOn">Whether the input may open another page than a single click does.</param>
+    /// <param name="MayGoOn">Whether the input may lead to a different page than a single click.</param>
     sealed record HastyInput(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
 
     /// <summary>The state of the game after an input: the open page, the player's items, and what has been started.</summary>
@@ -142,7 +142,7 @@ sealed class RapidInputTest(string situation)
         }
     }
 
-    /// <summary>Clicks a widget while a palm touches a corner of the screen. No palm is used if the widget is there.</summary>
+    /// <summary>Clicks a widget while a palm touches a corner of the screen. A widget in this corner is clicked alone.</summary>
     static void TouchBesidePalm(OnlinePlayer player, Vector2 place)
     {
         if (player.App.PointerEvents.FindUnder(palm) == player.App.PointerEvents.FindUnder(place))

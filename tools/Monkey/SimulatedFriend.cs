@@ -43,7 +43,7 @@ sealed class SimulatedFriend : IDisposable
     /// <summary>Chooses the friend's next input. Called after each frame of the player's game.</summary>
     public void Act() => In(() =>
     {
-        // While a dialog is open, the ball waits in the air, so the dialog must be closed before the player can bat.
+        // An open dialog can stop the match, so the friend only bats without one. Random clicks can close the dialog.
         if (player.App.Scenes.Get<InGameController>() is { Playing: true } now && UIManager.Instance.GetPopupCount() == 0)
         {
             (batter, play) = now == play ? (batter, play) : (new(now), now);
@@ -83,7 +83,7 @@ sealed class SimulatedFriend : IDisposable
         }
     }
 
-    /// <summary>Runs a function while this game is the active one.</summary>
+    /// <summary>Makes the friend's game the current one while a function runs. Both games share the same thread.</summary>
     T In<T>(Func<T> ask)
     {
         var other = App.Current;

@@ -17,9 +17,9 @@ sealed class TestFailureBisection(
             if (sandbox.Build(change) is [var problem, ..])
                 Tell([change], problem);
         }
-        // Find changes that make tests fail. If prices and income both rise, tests may not notice it. So each round after the
-        // first changes about half of the columns in the opposite direction, chosen by one binary digit of their index. In this
-        // way, any two columns change in opposite directions at least once.
+        // Change all columns at once and run the tests. Two changes can hide each other, for example if prices and income both
+        // rise. So the later rounds increase some columns and decrease the others. One binary digit of the column's index decides
+        // which, so that any two columns change in opposite directions at least once.
         for (var round = 0; round == 0 || columns.Count > 1 << (round - 1); round++)
         {
             var changes = columns.Select((column, i) =>
@@ -67,8 +67,8 @@ sealed class TestFailureBisection(
     }
 
     /// <summary>
-    /// Finds the changes that cause a failure, by leaving out changes while the test still fails. If more than
-    /// <see cref="MaxCauses"/> changes cause it together, the search ends early and the result can contain other changes.
+    /// Finds the table changes that make a test fail. Changes are removed from the list if the test still fails without them. If
+    /// there are more than <see cref="MaxCauses"/> causes, the search ends early, and the result can contain harmless changes.
     /// </summary>
     static List<TableColumnScaling> Reduce(List<TableColumnScaling> changes, Predicate<List<TableColumnScaling>> isFailing)
     {
@@ -83,7 +83,7 @@ sealed class TestFailureBisection(
                     first += size;
             }
             if (changes.Count > MaxCauses * size)
-                break; // each remaining group contains a cause, so there are more than MaxCauses causes
+                break; // more than MaxCauses groups remain, and each contains a cause
         }
         return changes;
     }

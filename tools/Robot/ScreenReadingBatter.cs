@@ -6,10 +6,10 @@ public sealed class ScreenReadingBatter(App app, RobotScreenReader screen)
 {
     const int Finger = 1;
 
-    /// <summary>Height of one metre at the ball's position, in screen units, when the ball is near enough to swing.</summary>
+    /// <summary>The robot swings when one metre at the ball's distance looks this large, in screen units.</summary>
     const float Near = 300;
 
-    /// <summary>Height of one metre at the ball's position, in screen units, up to which the ball is still far away.</summary>
+    /// <summary>The ball is still far away while one metre at its distance looks smaller than this, in screen units.</summary>
     const float Far = Near / 3;
 
     static readonly Vector2 grip = new(-500, -300);

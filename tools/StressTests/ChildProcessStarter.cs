@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// <summary>Starts the program StressTests in a new process. Test projects can also call this.</summary>
+/// <summary>Starts the program StressTests in a new process, even if a test project is running the stress test.</summary>
 static class ChildProcessStarter
 {
     public static Process Start(params string[] arguments) => Process.Start(

@@ -32,7 +32,7 @@ public static class FileDamageTest
 
     const string Same = "the same player", Told = "told: ";
 
-    /// <summary>Plays a first session, which creates the files to damage.</summary>
+    /// <summary>Plays a first session, which creates the files to damage. Returns the player's ID.</summary>
     static long PlayFirstSession(string folder)
     {
         using var player = Start(folder);

@@ -35,8 +35,8 @@ static class LargeAccountDatabase
                     + "SELECT $1, 'Gift', sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM month", suid);
                 continue;
             }
-            // Store eleven months of transactions. Their sum must be the balance in the copied account, which has only played for
-            // one month. So five of the months have the opposite sign, and cancel out five others.
+            // Store the simulated month's transactions eleven times, six times as they are and five times with the opposite sign.
+            // Their sum is then that of one month, which is the balance in the copied account.
             for (var month = 0; month < Months; month += 2)
                 Live(suid, sign: 1);
             for (var month = 2; month < Months; month += 2)

@@ -30,7 +30,7 @@ public static class LobbyLoadTest
         () => new BattleConnectReq(),
     ];
 
-    /// <param name="isLargeDatabase">Whether the players have old accounts with many transactions, among 10,000 accounts.</param>
+    /// <param name="isLargeDatabase">Whether the database has 10,000 accounts, with many transactions for each client.</param>
     public static async Task<LobbyLoadReport> Run(int clients, TimeSpan time, bool isLargeDatabase = false)
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;

@@ -55,7 +55,7 @@ public static class MatchLoadTest
             where TProtocol : class, IMessage => Task.Run(() => player.Play(login, isFound, time));
     }
 
-    /// <summary>Creates a ballpark for each duel. In the same ballpark, the players would be matched with each other.</summary>
+    /// <summary>Creates a ballpark for each duel with a bot. In a shared ballpark, the players would meet each other.</summary>
     static List<int> OwnParks(TableManager tables, int count)
     {
         var model = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];

@@ -74,7 +74,7 @@ public static class PatchInterruptionTest
         }
     }
 
-    /// <summary>Applies a patch, in the process that will be killed.</summary>
+    /// <summary>Applies a patch. Called in a separate process, which the test can kill.</summary>
     internal static void ApplyPatch(string patches, string installed)
     {
         using var app = new App(new AppOptions());

@@ -91,5 +91,5 @@ static int Number(string[] arguments, int place, int usual)
     return 0;
 }
 
-// Returns 1 for any number of faults. The number itself can't be the exit code, because 256 would look like success.
+// Returns 1 if there are faults. Their number can't be the exit code, because 256 would look like success.
 static int CodeOf(int faults) => faults > 0 ? 1 : 0;

@@ -77,7 +77,7 @@ public sealed class RequestFaultTest : IDisposable
                 Send(request, () => isOver = true);
                 player.Play(() => isOver, atMost: 90);
                 player.Servers.FaultToInject = null;
-                // Load the new mail, like the screen that sends this request. Otherwise, the game's data would be out of date.
+                // This reward arrives by mail. The game's screen loads the mail after this request, so do the same here.
                 if (request is StadiumMaxTrophyRewardGetReq)
                     player.Ask(new MailBoxListGetReq());
                 CloseAll();

@@ -11,7 +11,7 @@ sealed class SimulatedShopper(BuildSettings settings)
     const string Gems = "swingvale.gems1";
     const int GoldForGems = 101;
 
-    /// <summary>The player's money for the shop after each crash of the servers, in cents.</summary>
+    /// <summary>After each crash of the servers, the player's money for the shop is reset to this amount, in cents.</summary>
     const int Allowance = 2000;
 
     readonly Queue<string> packages = new(
@@ -33,7 +33,7 @@ sealed class SimulatedShopper(BuildSettings settings)
 
     public long Suid { get; private set; }
 
-    /// <summary>Refills the player's toy money for the shop, which would take days to earn. No servers may be running.</summary>
+    /// <summary>Refills the player's money for the shop, which would take days to earn. No servers may be running.</summary>
     public void TakeAllowance(AccountStore store)
     {
         if (Suid == 0)
@@ -59,7 +59,7 @@ sealed class SimulatedShopper(BuildSettings settings)
             (pass, Suid) = (client.Pass, client.Suid);
             var isNewGame = pendingRequest is null;
             if (pendingRequest is not null)
-                await Send(client, pendingRequest); // this comes first, because the shop's list depends on previous purchases
+                await Send(client, pendingRequest); // finish this purchase first, because it can change the shop's offers
             var shop = await client.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
             if (isNewGame)
                 await Start(client, shop);

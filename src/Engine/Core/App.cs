@@ -65,7 +65,7 @@ public sealed class App : IDisposable
     /// <summary>Whether the game is being closed. Components are then destroyed without calling <c>OnDestroyed</c>.</summary>
     public bool IsQuitting => quitting;
 
-    /// <summary>The format of numbers and dates in this game. The default is that of the computer.</summary>
+    /// <summary>The culture for numbers, dates, sorting and fonts in this game. The default is that of the computer.</summary>
     public CultureInfo Culture
     {
         get;

@@ -52,7 +52,7 @@ public abstract class Component
     protected virtual void OnFrame() { }
     protected virtual void OnLateFrame() { }
 
-    /// <summary>Called each time the object is hidden, and before a visible object is destroyed.</summary>
+    /// <summary>Called each time the object is hidden, and before a visible component is destroyed.</summary>
     protected virtual void OnHidden() { }
 
     protected virtual void OnDestroyed() { }
@@ -118,7 +118,7 @@ public abstract class Component
     {
         if (IsDestroyed)
             return;
-        RunHidden(); // a callback may have shown the component again while its tree was being hidden
+        RunHidden(); // does nothing, unless a callback has just shown the component again
         IsDestroyed = true;
         App.Coroutines.StopAll(this);
         App.Scenes.OnComponentDestroyed();

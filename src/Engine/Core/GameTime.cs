@@ -10,7 +10,7 @@ public sealed class GameTime(TimeProvider clock)
     const float MaxFrameTime = 0.25f;
 
     /// <summary>
-    /// Maximum frame time for <see cref="SkippedTime"/>, in seconds. In longer frames, the computer was usually asleep.
+    /// After this many seconds of a frame, <see cref="SkippedTime"/> stops counting, because the computer is probably asleep.
     /// </summary>
     const float MaxCountedPause = 3;
 
@@ -26,18 +26,18 @@ public sealed class GameTime(TimeProvider clock)
     public float Delta { get; private set; }
 
     /// <summary>
-    /// Game time in seconds for which physics steps run before the input. In a frame longer than 1/60 s, the rest runs after the
-    /// input, because on average, a key was pressed in the middle of the frame and not at its end.
+    /// Game time in seconds for which physics steps run before the input. In a frame longer than 1/60 s, some steps run after the
+    /// input instead, because keys can be pressed at any time during the frame.
     /// </summary>
     internal float DeltaBeforeInput => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
 
-    /// <summary>Real time since the previous frame, in seconds.</summary>
+    /// <summary>Real time since the previous frame, in seconds, but at most 0.25 s.</summary>
     public float RealDelta { get; private set; }
 
     public double Now { get; private set; }
     public double RealNow { get; private set; }
 
-    /// <summary>Total real time in seconds that the clocks have skipped in long frames. Each frame adds at most 2.75 s.</summary>
+    /// <summary>Total real time in seconds that the clocks have skipped in long frames, up to 2.75 s per frame.</summary>
     public double SkippedTime { get; private set; }
 
     public long Frame { get; private set; }

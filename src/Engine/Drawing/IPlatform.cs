@@ -73,7 +73,9 @@ public interface IFontProvider
 /// <param name="Box">
 /// Left, bottom, right and top edge, relative to the start of the letter on the baseline and to the font size.
 /// </param>
-/// <param name="Uv">Left, top, right and bottom edge in the glyph atlas, from 0 to 1.</param>
+/// <param name="Uv">
+/// Left, top, right and bottom edge in the glyph atlas. All are fractions of the atlas's width, because its height can change.
+/// </param>
 public readonly record struct Glyph(Vector4 Box, Vector4 Uv);
 
 public enum FontStyle { Text, Title }

@@ -16,7 +16,7 @@ public sealed class Mesh(string name)
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 
-    /// <summary>Vertex colours in sunlight. At alpha 0, no outlines are drawn where parts of the model overlap.</summary>
+    /// <summary>Vertex colours in sunlight. Alpha 0 prevents outlines between close parts, such as cheeks and chin.</summary>
     public required Color[] LitColors { get; init; }
 
     /// <summary>Vertex colours in the shade. Alpha is the ambient occlusion, with lower values for darker corners.</summary>

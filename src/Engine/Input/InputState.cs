@@ -37,7 +37,7 @@ public readonly record struct KeyboardEvent(Key? Key, string Letters = "", bool 
 public sealed class InputState(App app)
 {
     /// <param name="Keyboard">The typed key or text, or null for an event of the mouse or a finger.</param>
-    /// <param name="After">For the beginning of a touch: its earliest possible time, in seconds of real time.</param>
+    /// <param name="After">The event happened after this time, in seconds of real time. Only used when a touch begins.</param>
     readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position, double After = 0, KeyboardEvent? Keyboard = null);
 
     /// <summary>The touch ID of the mouse. Each finger has a different one.</summary>
@@ -96,7 +96,7 @@ public sealed class InputState(App app)
     public bool IsBackPressed => WasPressed(Key.Escape);
     public bool HasTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
 
-    /// <summary>Returns the position of the latest touch that was already held a frame ago, or (0, 0) without one.</summary>
+    /// <summary>Returns the position of the latest held touch that began before this frame, or (0, 0) without one.</summary>
     public Vector2 GetMovePosition() =>
         touches.FindLast(static touch => touch.Phase is TouchPhase.Moved or TouchPhase.Resting)?.Position ?? default;
 

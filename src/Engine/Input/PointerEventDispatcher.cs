@@ -28,7 +28,10 @@ public sealed class PointerEventDispatcher
     /// <summary>Maximum time between the two clicks of a double click, in seconds.</summary>
     public const float DoubleClickTime = 0.3f;
 
-    /// <summary>Maximum duration of a triple click, in seconds. Its third click can't buy anything by accident.</summary>
+    /// <summary>
+    /// Maximum duration of a triple click, in seconds. A button that costs something ignores clicks for this long if it appears
+    /// where the player has just clicked.
+    /// </summary>
     const float TripleClickTime = DoubleClickTime * 2;
 
     /// <summary>Time in seconds after an accidental click in which more clicks in the same place can't buy anything.</summary>
@@ -114,7 +117,8 @@ public sealed class PointerEventDispatcher
         ExceptionGuard.TryRun(released, static released => released.PressChanged(false));
         if (touch.Phase == TouchPhase.Cancelled)
             return;
-        // Also remember the end of a drag, because worn mouse buttons click again when they are released.
+        // Also remember the end of a drag. A worn mouse button can send another click when it is released, which must not
+        // press a different object.
         lastClick = (released, touch.Position, time.RealNow);
         if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
             ExceptionGuard.TryRun((released, touch), static it => it.released.Clicked(it.touch));

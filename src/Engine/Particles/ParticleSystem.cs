@@ -25,8 +25,8 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
     const float TurnStep = 0.7548777f;
 
     /// <summary>
-    /// Change of the angle to the main direction from one particle to the next, as a fraction of its range. Together with
-    /// <see cref="TurnStep"/>, this spreads the particles evenly.
+    /// How much the angle between the path and the main direction changes from one particle to the next. 1 is the whole range of
+    /// angles. Together with <see cref="TurnStep"/>, this distributes the particles evenly.
     /// </summary>
     const float SpreadStep = 0.5698403f;
 
@@ -83,7 +83,7 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
             particle.Velocity *= change;
             particle.Size *= change;
         }
-        // If the window is resized during an effect, the target moves, too. Before the effect, its target is already correct.
+        // Only move the target of a running effect. The target of a new effect has been set for the current window size.
         if (Attractor is not null && !IsOver)
             Attractor.Target *= change;
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A sound that can be played. The platform stores its own data in <see cref="Native"/>.</summary>
+/// <summary>A sound that can be played. The platform stores its own data in the property <see cref="Native"/>.</summary>
 public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
 {
     public string Name { get; } = name;

@@ -26,7 +26,7 @@ public sealed class MirroredFile(string path)
     /// neither copy exists.
     /// </param>
     /// <exception cref="UnauthorizedAccessException">
-    /// Thrown if neither copy can be read, for example because they belong to another user.
+    /// Thrown if there are copies, but none can be read, for example because they belong to another user.
     /// </exception>
     public IEnumerable<string> Read(out bool isDamaged)
     {

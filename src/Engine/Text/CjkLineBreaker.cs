@@ -16,7 +16,9 @@ static class CjkLineBreaker
     /// <summary>Particles that end a phrase if they follow a noun.</summary>
     const string Particles = "はがにでのとへも";
 
-    /// <summary>If one of these hiragana follows, the particle isn't the end of a phrase: 落とす, 上がる, 打とう, には.</summary>
+    /// <summary>
+    /// A character from <see cref="Particles"/> doesn't end a phrase if one of these hiragana follows: 落とす, 上がる, 打とう, には.
+    /// </summary>
     const string Endings = "はもでにがをとへのかなやねよすしるりらっまけきんう";
 
     /// <summary>Hiragana that end the first half of a compound word: 切り替え, 入れ替え.</summary>

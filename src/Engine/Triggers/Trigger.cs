@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A box, or a capsule along the y axis, that detects when a <see cref="TriggerActivator"/> enters it.</summary>
+/// <summary>A box, or a cylinder along the y axis, that detects when a <see cref="TriggerActivator"/> enters it.</summary>
 public sealed class Trigger : Component
 {
     /// <summary>Half the size of the box, in the object's local space.</summary>
     public Vector3 HalfSize { get; set; } = new(0.5f);
 
     /// <summary>
-    /// The radius of the capsule, or 0 for a box. Half the height of the capsule is this radius plus the y value of
-    /// <see cref="HalfSize"/>. An object that enters from above or below is only detected if a physics step ends inside.
+    /// The radius of the cylinder, or 0 for a box. The cylinder extends by this radius plus the y value of <see cref="HalfSize"/>
+    /// above and below its centre. Objects that fall through it within one physics step aren't detected.
     /// </summary>
     public float Radius { get; set; }
 
@@ -70,13 +70,13 @@ public sealed class Trigger : Component
     }
 }
 
-/// <summary>An object that triggers can detect. Its whole path is tested, so that it can't jump over a trigger.</summary>
+/// <summary>An object that triggers can detect. Its path between two physics steps is also tested.</summary>
 public sealed class TriggerActivator : Component
 {
     internal HashSet<Trigger> Inside { get; } = [];
     internal Vector3 LastPosition { get; private set; }
 
-    /// <summary>Starts a new path at the current position. Call this after placing the object somewhere else.</summary>
+    /// <summary>Forgets the last position. Call this after a teleport, so that triggers in between ignore the object.</summary>
     public void ResetPath()
     {
         LastPosition = Owner.Position;
@@ -93,7 +93,7 @@ public sealed class TriggerActivator : Component
     internal void SavePosition() => LastPosition = Owner.Position;
 }
 
-/// <summary>Checks after each physics step which triggers the targets have entered.</summary>
+/// <summary>Checks after each physics step which objects have entered a trigger.</summary>
 public sealed class TriggerCollisionDetector
 {
     readonly List<Trigger> triggers = [];

@@ -39,7 +39,7 @@ public class Widget : SceneObject
     /// <summary>Multiplied by the colours of the widget and its children.</summary>
     public Color TreeTint { get; set; } = Color.White;
 
-    /// <summary>Whether the widget and its children are drawn in shades of grey, for example because they are disabled.</summary>
+    /// <summary>Whether pictures in this widget and its children are shown in grey. Texts keep their colour.</summary>
     public bool IsGrey { get; set; }
 
     /// <summary>Position in the drawing order of the last frame, or -1 if not drawn. Higher values are in front.</summary>

@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The server that the game contacts first. It returns the addresses of the lobby and of patches.</summary>
+/// <summary>The first server that the game contacts. It reports maintenance, or the addresses of the lobby and patches.</summary>
 /// <param name="hasPatches">Whether games can download patches from these servers.</param>
 sealed class GateServer(WebServer web, bool hasPatches)
 {

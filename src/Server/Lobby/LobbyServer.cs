@@ -48,7 +48,7 @@ sealed class LobbyServer
     public Func<Protocol, InjectedFault?>? FaultToInject { private get; set; }
 
     /// <summary>
-    /// Returns the response to a request, even to an invalid one. Otherwise, the game would repeat the request.
+    /// Returns the response to a request. Invalid requests also get a response, because the game would otherwise repeat them.
     /// </summary>
     public WebResponse Answer(ReadOnlySpan<byte> request)
     {

@@ -58,7 +58,7 @@ sealed class Account
     public List<DateTimeOffset> Invitations { get; set; } = [];
 
     /// <summary>
-    /// The last day on which a friend invitation of the player led to a simulated friend. This is possible once per day.
+    /// The last day on which the player invited a friend. Only the first invitation of a day leads to a simulated friend.
     /// </summary>
     public DateTime LastInvitation { get; set; }
 

@@ -8,8 +8,8 @@ namespace Server;
 /// <summary>A connection to the accounts database. It isn't thread-safe.</summary>
 sealed class AccountDatabase : IDisposable
 {
-    // Saved changes survive a crash of the game. With the write-ahead log, a power failure can undo the latest transactions, but
-    // only as a whole.
+    // Saved changes survive a crash of the game. After a power failure, the latest transactions may be missing. The write-ahead
+    // log ensures that no transaction is saved only in part.
     static readonly string setup = $"""
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS account (

@@ -26,7 +26,7 @@ sealed class AccountDatabaseFile(string path)
     /// <summary>Path of the temporary file for a copy. The copy is moved to its place once it is complete and on disk.</summary>
     readonly string temporaryFile = path + ".new";
 
-    /// <summary>Whether the whole file has been checked since the start of the game.</summary>
+    /// <summary>Whether the whole file has been checked since the start of the game. False again after a failed repair.</summary>
     public bool IsChecked { get; private set; }
 
     /// <summary>Opens the database, or restores it from a backup. A new file is created if no backup is intact.</summary>
@@ -51,7 +51,7 @@ sealed class AccountDatabaseFile(string path)
         return TryOpen(isChecked: false, out _);
     }
 
-    /// <summary>Returns whether the whole file is intact. Meanwhile, other connections can at least read it.</summary>
+    /// <summary>Checks the whole file and returns whether it is intact. Other connections can read it during the check.</summary>
     public bool Check()
     {
         IsChecked = true;
@@ -79,7 +79,8 @@ sealed class AccountDatabaseFile(string path)
     {
         foreach (var backup in FindBackups())
         {
-            // Copy the backup first. If the disk is too full for that, the damaged file hasn't been moved away yet.
+            // Copy the backup before the damaged file is moved away. If the disk is too full for the copy, the damaged file stays
+            // in place, and its intact accounts remain usable.
             CopyOrDelete(backup, temporaryFile);
             MoveDamagedFile();
             MoveIntoPlace(path);
@@ -109,7 +110,8 @@ sealed class AccountDatabaseFile(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The disk is full, for example, or there already is a journal. It must stay, because it may contain changes.
+            // The journal couldn't be created, for example because the disk is full. An existing journal isn't replaced, because
+            // it may contain changes.
         }
     }
 
@@ -130,7 +132,8 @@ sealed class AccountDatabaseFile(string path)
                 return; // a damaged file must not replace a backup
             reader.Run("VACUUM INTO $1", temporaryFile);
         }
-        // The latest changes may only be in the journal. Write them into the database file, so that it is as new as the backup.
+        // The backup also contains the latest changes, which may still be in the journal. Write them into the database file, too.
+        // Otherwise, the database file would be older than its backup.
         emptyJournal();
         File.SetLastWriteTimeUtc(temporaryFile, now.UtcDateTime);
         // If the last two backups are less than a day apart, the new backup overwrites the last one.
@@ -228,5 +231,5 @@ sealed class AccountDatabaseFile(string path)
 }
 
 /// <summary>A repair of the accounts database.</summary>
-/// <param name="From">The date of the oldest backup that was used, or null if some data couldn't be restored.</param>
+/// <param name="From">The date of the oldest backup that was used, or null if some data was in no intact backup.</param>
 sealed record AccountDatabaseRepair(DateTimeOffset? From);

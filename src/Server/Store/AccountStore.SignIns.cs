@@ -41,8 +41,8 @@ sealed partial class AccountStore
     }
 
     /// <summary>
-    /// Returns the player who last played on this computer without a sign-in service, or null. Accounts from earlier versions
-    /// don't show where they were created. They only count if no account is marked as local and no sign-in exists.
+    /// Returns the player who last played on this computer without a sign-in service, or null. Accounts that were created on this
+    /// computer are marked. Earlier versions didn't mark them, so without any marks and sign-ins, all accounts are considered.
     /// </summary>
     public long? FindLocalPlayer()
     {

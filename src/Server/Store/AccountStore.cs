@@ -13,7 +13,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     /// <summary>Number of responses stored in full for each account. Of older ones, only the timestamp is kept.</summary>
     const int AnswersKept = 64;
 
-    /// <summary>Player IDs are usually higher than this. Earlier versions and fixed random seeds lead to lower ones.</summary>
+    /// <summary>The lowest random value for <see cref="FirstSuid"/>. Earlier versions could assign lower player IDs.</summary>
     public const int LowestSuid = 1_000_000;
 
     /// <summary>The version of an account that hasn't been changed since its creation.</summary>
@@ -42,14 +42,14 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     public AccountDatabaseRepair? LastRepair { get; private set; }
 
     /// <summary>
-    /// New accounts get player IDs above this one, unless the database already has high IDs. Each installation uses other IDs,
-    /// because games store settings by player ID, which must not apply to another player on a friend's server.
+    /// New accounts get player IDs above this one, unless the database already has high IDs. Each installation uses another
+    /// value, so that two servers don't assign the same IDs. Games store settings by player ID and would mix them up.
     /// </summary>
     public long FirstSuid { get; init; }
 
     /// <summary>
-    /// Creates an account and returns its player ID. A repeated request returns the same ID, or null if the account has been
-    /// changed since its creation.
+    /// Creates an account and returns its player ID. A repeated request returns the same ID. Returns null if the account has been
+    /// changed since its creation, because the game must then have received an earlier response.
     /// </summary>
     /// <param name="pass">The secret login ID that the player's device will use.</param>
     /// <param name="origin">Identifies the request.</param>

@@ -1,14 +1,14 @@
 namespace Server;
 
 /// <summary>
-/// The servers' clock, which never goes backwards. If the computer's date is set back, this clock continues at normal speed, and
-/// follows the date again once it has caught up. So countdowns keep their length, and no day is repeated.
+/// The servers' clock, which never goes backwards. If the computer's date is set back, this clock continues at normal speed until
+/// the date has caught up with it. So countdowns keep their length, and no day is repeated.
 /// </summary>
 sealed class MonotonicClock : TimeProvider
 {
     /// <summary>
-    /// If the computer's date is behind this clock, the time for which the computer was asleep or the servers were closed is
-    /// still added to this clock. This is the maximum, because the wrong date makes the length of the pause uncertain.
+    /// Maximum time by which this clock jumps forward after a pause while the computer's date is behind it. A pause is a sleep of
+    /// the computer, or the time between two runs of the servers. Its length is uncertain if the date is wrong.
     /// </summary>
     static readonly TimeSpan maxAddedPause = TimeSpan.FromDays(1);
 
@@ -16,9 +16,8 @@ sealed class MonotonicClock : TimeProvider
     static readonly TimeSpan shortestSleep = TimeSpan.FromMinutes(5);
 
     /// <summary>
-    /// This clock jumps forward when the computer's date is ahead of it. After a jump of a day or more, this is the minimum time
-    /// until the next jump. After a shorter jump, the time is shorter in proportion. This limits how fast players can collect
-    /// daily rewards by changing the computer's date.
+    /// Minimum time until this clock can jump forward again after a jump of a day or more. After a shorter jump, the time is
+    /// shorter. This limits how fast players can collect daily rewards by changing the computer's date.
     /// </summary>
     static readonly TimeSpan minJumpInterval = TimeSpan.FromMinutes(1);
 
@@ -69,11 +68,11 @@ sealed class MonotonicClock : TimeProvider
     }
 
     /// <summary>
-    /// Returns how far this clock jumps forward to reach the computer's date. A result of 0 or less means no jump. If the date is
-    /// behind this clock after a sleep of the computer, the clock jumps by the length of the sleep instead.
+    /// Returns how far this clock must jump forward, or 0 or less for no jump. Usually, it jumps to the computer's date. If the
+    /// date was already behind this clock before a pause, it usually jumps by the length of the pause instead.
     /// </summary>
     /// <param name="difference">How far the computer's date is ahead of this clock.</param>
-    /// <param name="slept">How far the date has advanced beyond the measured time. This is usually the time asleep.</param>
+    /// <param name="slept">The probable time for which the computer was asleep or the servers were closed.</param>
     static TimeSpan GetJump(TimeSpan difference, TimeSpan slept)
     {
         var isSetRight = difference > -shortestSleep && (difference < shortestSleep || slept > maxAddedPause);

@@ -9,8 +9,8 @@ namespace Server;
 sealed class ConnectionLimiter
 {
     /// <summary>
-    /// Maximum number of open connections that haven't sent a request to the gate server or the lobby server. Every new
-    /// connection counts at first, so this also limits how many clients can connect at the same moment.
+    /// Maximum number of open connections that haven't sent a request to the gate server or the lobby server. New connections
+    /// haven't sent one yet, so this also limits how many clients can connect at the same moment.
     /// </summary>
     const int MaxUnverified = 220;
 
@@ -41,7 +41,10 @@ sealed class ConnectionLimiter
         }
     }
 
-    /// <summary>Stops counting a connection, because it has ended or sent a request to the gate or lobby server.</summary>
+    /// <summary>
+    /// Stops counting a connection. Called when it has ended, or when a request to the gate or lobby server shows that it belongs
+    /// to a game.
+    /// </summary>
     public void StopCounting(string id)
     {
         lock (gate)

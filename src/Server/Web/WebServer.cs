@@ -106,8 +106,8 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     }
 
     /// <summary>
-    /// Waits before a reply is sent. The timer's callback also lowers <see cref="DelayedResponses"/>, so that the number is
-    /// correct as soon as a test has advanced the clock.
+    /// Holds back a reply for the given time. <see cref="DelayedResponses"/> is lowered in the timer's callback, so that tests
+    /// see the correct number as soon as they have advanced the clock.
     /// </summary>
     async Task WaitForDelay(TimeSpan delay)
     {

@@ -1,4 +1,4 @@
-/// <summary>Limits for values in the data tables, so that they fit the game's screens.</summary>
+/// <summary>Limits for values in the data tables, so that they fit the game's screens and films.</summary>
 public static class ContentLimits
 {
     /// <summary>Maximum number of steps of the gold bonus in the challenge.</summary>

@@ -10,8 +10,8 @@ public static class DailyReset
 
     public static DateTimeOffset GetStart(DateTime day) => new(day.Ticks, -dayStart);
 
-    /// <summary>Returns the time until midnight UTC, when the daily challenge ends.</summary>
-    /// <param name="untilNext">The time until the next 08:00 UTC, as sent by the server. The local clock may be wrong.</param>
+    /// <summary>Converts the time until 08:00 UTC into the time until midnight UTC, when the daily challenge ends.</summary>
+    /// <param name="untilNext">The time until 08:00 UTC, as sent by the server, because the local clock may be wrong.</param>
     public static TimeSpan UntilMidnight(TimeSpan untilNext) =>
         untilNext > dayStart ? untilNext - dayStart : untilNext - dayStart + TimeSpan.FromDays(1);
 }

@@ -39,9 +39,9 @@ public static class BundleNames
     /// <summary>Returns the name of the bundle that contains a file, or null if the file doesn't belong to any bundle.</summary>
     public static string? Of(string file) =>
         file == BuildSettings.FileName ? null
-        : !file.Contains('/') ? Tables // files without a folder contain texts, which belong to the tables
+        : !file.Contains('/') ? Tables // files without a folder contain texts, which are in the same bundle as the tables
         : file.StartsWith("Model/Park/", StringComparison.Ordinal) && file.EndsWith(".json", StringComparison.Ordinal)
-        ? Tables // descriptions of the fences, which the servers need to check hits
+        ? Tables // this bundle also contains the positions of the fences, because the servers need them to check hits
         : Array.Find(bundlesByPath, entry => file.StartsWith(entry.Start, StringComparison.Ordinal)).Bundle;
 
     public static bool IsNeededForTitle(string file) =>

@@ -6,7 +6,7 @@ public sealed class CombinedPatchWriter(string patches, BuildSettings settings)
 {
     const string FolderName = "Expansion", FileName = "Swingvale-{v}.obb", InfoFileName = "fileInfo.txt";
 
-    /// <summary>Writes the expansion file and returns its path.</summary>
+    /// <summary>Writes the combined file and returns its path.</summary>
     public string Write()
     {
         var set = Path.Combine(patches, BuildSettings.PlatformName, PatchWriter.SetName);

@@ -18,7 +18,7 @@ public sealed class PatcherItem
     /// <summary>The length of the unpacked file in bytes.</summary>
     public required long FileSize { get; set; }
 
-    /// <summary>The length of the download in bytes.</summary>
+    /// <summary>The length of the download in bytes, or 0 if an earlier update has already downloaded the file.</summary>
     public required long ZipSize { get; set; }
 
     public DateTime LastWriteTime { get; init; }

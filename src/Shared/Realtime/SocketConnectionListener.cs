@@ -6,7 +6,7 @@ namespace G.Network;
 /// <summary>Accepts connections to a server and passes the sockets to a callback.</summary>
 public sealed class SocketConnectionListener : IDisposable
 {
-    /// <summary>The delay after a failed attempt to accept a connection, for example because there are too many.</summary>
+    /// <summary>The delay after a failed attempt to accept a connection, for example because too many are open.</summary>
     static readonly TimeSpan errorPause = TimeSpan.FromMilliseconds(200);
 
     readonly Socket listener;

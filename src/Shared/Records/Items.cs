@@ -51,14 +51,14 @@ public class PurchasedData : IGrantedItems
 }
 
 /// <summary>
-/// An item that the player has received. Entries for gold and gems are only displayed. The player's balance is updated from other
-/// fields of the same message.
+/// An item that the player has received. Items for gold and gems are for display only. The game updates the player's balance from
+/// other fields of the same message.
 /// </summary>
 [MessagePackObject]
 public class ItemData
 {
     [Key(0)] public ItemType ItemType { get; set; }
-    [Key(1)] public int BesBasicId { get; set; } // ID of the card, ball or box, or 0 for gold and gems
+    [Key(1)] public int BesBasicId { get; set; } // ID of the card, ball, box or product, or 0 for gold and gems
     [Key(2)] public int Count { get; set; }
     [Key(3)] public bool IsBonus { get; set; } // whether it is a bonus from the player's league
 }

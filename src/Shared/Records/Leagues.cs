@@ -72,8 +72,8 @@ public class LeagueGradeInfo
 {
     [Key(0)] public int LeagueGradeId { get; set; }
     [Key(1)] public LeagueGrade LeagueGradeType { get; set; }
-    [Key(2)] public float PromotionRatio { get; set; } // share of the group that is promoted, except in the highest league
-    [Key(3)] public float DemotedRatio { get; set; } // share of the group that isn't demoted, 0 for no demotions
+    [Key(2)] public float PromotionRatio { get; set; } // 0.3 if the best 30 % of the group are promoted, 0 for no promotions
+    [Key(3)] public float DemotedRatio { get; set; } // 0.9 if the last 10 % of the group are demoted, 0 for no demotions
     // The last rank whose reward is RewardBoxTypeHalf. Only used in groups from which no players are promoted.
     [Key(4)] public int RewardBoxFinOrUnderLeagueRank { get; set; }
     [Key(5)] public RewardBoxType RewardBoxType1 { get; set; }

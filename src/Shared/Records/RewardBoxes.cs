@@ -18,7 +18,7 @@ public enum RewardBoxType
     End = 11,
 }
 
-/// <summary>The expected contents of a reward box, displayed before it is opened.</summary>
+/// <summary>The number of cards and the range of gold in a reward box, displayed before it is opened.</summary>
 public interface IBoxPreview
 {
     int RewardBasicId { get; set; }

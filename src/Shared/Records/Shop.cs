@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>The means of payment. Jewel is gems, AD is watching a video, and Cash is toy money instead of real money.</summary>
+/// <summary>The means of payment. Jewel is gems, AD is watching a video, and Cash is toy money, which replaces real money.</summary>
 public enum PriceType { None, Gold, Jewel, Cash, AD, End }
 
 public enum ProductType { None = 0, Gold = 1, Jewel = 2, Chest = 3, Event = 4, Card = 99, End = 100 }
@@ -109,7 +109,7 @@ public class DailyFreeGoods
     [Key(5)] public bool Purchased { get; set; }
 }
 
-/// <summary>One level of the bonus on gold from the challenge. Players with more trophies have a higher level.</summary>
+/// <summary>One level of the bonus on gold from the challenge. A player's level depends on the number of trophies.</summary>
 [MessagePackObject]
 public class GoldBuff
 {

@@ -39,8 +39,8 @@ public abstract class ListDataBase<T> : DataTable where T : class
     }
 
     /// <summary>
-    /// Checks new rows and groups them for faster access. The table must not change before the returned action is called, because
-    /// the old rows stay in use if a file turns out to be damaged.
+    /// Checks new rows and groups them for faster access. The returned action puts the result into use. Until it is called, the
+    /// table must keep its old rows, because another file may be damaged.
     /// </summary>
     private protected virtual Action Prepare(List<T> rows) => () => { };
 }

@@ -109,7 +109,7 @@ public sealed class XXTea
 
     public byte[] DecryptFromFile(string path) => Decrypt(File.ReadAllBytes(path));
 
-    // AggressiveOptimization makes even the first call fast, which can already process a large file.
+    // The first call may already process a large file. AggressiveOptimization makes even this call fast.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Encipher(Span<uint> v, ReadOnlySpan<uint> k)
     {

@@ -154,7 +154,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
         Assert.DoesNotContain("waited", calls);
     }
 
-    /// <summary>A tab can show its page's footer when the tab is hidden, for example because the whole page is hidden.</summary>
+    /// <summary>While a page is being hidden, one of its parts may still show another part, such as the footer.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -90,8 +90,8 @@ public sealed class TouchInputTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <summary>While the game is frozen, players may click where a window with a buy button is about to open.</summary>
-    /// <param name="frame">Seconds of freezing after the first click is handled, or 0 if it is handled after the freeze.</param>
+    /// <summary>Players may keep clicking while the game is frozen. These clicks must not buy anything in a new window.</summary>
+    /// <param name="frame">Length of the freeze in seconds, or 0 if the first click also happens during the freeze.</param>
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]

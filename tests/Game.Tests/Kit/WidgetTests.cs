@@ -407,7 +407,7 @@ public sealed class WidgetTests : IDisposable
         coins.Fly(FlyingCoins.Coins, layer.Group("From", 600).Position, purse, pieces: 4);
         game.App.Run(seconds: 0.1f);
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(800, 1000);
-        // The distance between the gold display and the last coin in the latest frame that shows a coin.
+        // The distance from the gold display at which the last flying coin disappears.
         var last = float.PositiveInfinity;
         while (coins.Owner.GetAllInChildren<ParticleWidget>().SingleOrDefault() is { } flight)
         {

@@ -4,10 +4,10 @@ using Server;
 
 public sealed class AccountStoreTests
 {
-    /// <summary>An argument for the method <see cref="Damage"/>, which then damages the data of an account.</summary>
+    /// <summary>Selects an account's data as the place to damage. Values below 1 select a position in the file.</summary>
     const double InAccount = 1;
 
-    /// <summary>An argument for the method <see cref="Damage"/>, which then damages the definition of a table.</summary>
+    /// <summary>Selects the definition of a database table as the place to damage.</summary>
     const double InSchema = 2;
 
     static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
@@ -50,7 +50,7 @@ public sealed class AccountStoreTests
         });
     }
 
-    /// <summary>Opening a file must not write the new setting to it, because this would fail if the disk is full.</summary>
+    /// <summary>Only adding a player may write the setting to the file. Opening the file must work on a full disk.</summary>
     [Fact]
     public void FirstPlayerIdSetting_AppliesToExistingAccountFile()
     {
@@ -546,7 +546,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>If the response is lost, the game requests the account again. This must fail after its first use.</summary>
+    /// <summary>The game repeats a request whose response was lost. This only works until the account is first changed.</summary>
     [Fact]
     public void RetriedAccountCreation_DoesNotCreateSecondAccount()
     {

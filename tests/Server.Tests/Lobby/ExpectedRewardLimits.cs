@@ -8,7 +8,7 @@ static class ExpectedRewardLimits
     /// <summary>Number of times that the test requests each reward.</summary>
     public const int Attempts = 4;
 
-    /// <summary>The expected number of purchases if there is no limit. All attempts of the test must succeed.</summary>
+    /// <summary>Used for purchases without a limit, which must succeed in every attempt of the test.</summary>
     const int Unlimited = Attempts;
 
     public static readonly (string What, int Allowed, Func<Account, RewardConditionTestData, Protocol> Prepare)[] All =
@@ -209,7 +209,7 @@ static class ExpectedRewardLimits
 /// <summary>Provides times and amounts that either meet a reward's condition, or miss it by some minutes or items.</summary>
 sealed class RewardConditionTestData(DateTimeOffset now, int missing, ShopProductListGetRes shop)
 {
-    /// <summary>Whether the tested reward depends on a time or an amount.</summary>
+    /// <summary>Whether the test has used a time or an amount of this object. The reward then has a condition.</summary>
     public bool IsUsed { get; private set; }
 
     public DateTimeOffset Now => now;

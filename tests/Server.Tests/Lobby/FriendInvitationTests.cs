@@ -79,7 +79,7 @@ public sealed class FriendInvitationTests
             return (await guest.Send(Request))!.Result;
         }
 
-        /// <summary>Returns how often the sender has the guest as a friend, and how often the guest has the sender.</summary>
+        /// <summary>Counts the guest in the sender's list of friends, and the sender in the guest's list.</summary>
         public (int Senders, int Guests) CountFriends(LobbyFixture fixture)
         {
             var (sender, guest) = (fixture.Servers.Store.Find(Sender)!, fixture.Servers.Store.Find(Guest)!);

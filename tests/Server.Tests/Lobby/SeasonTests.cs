@@ -151,7 +151,7 @@ public sealed class SeasonTests : IDisposable
             player.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "KR" });
     }
 
-    /// <summary>In one ballpark, players can exceed the maximum of trophies. The next season removes the excess.</summary>
+    /// <summary>In the last ballpark, players can exceed the maximum of trophies until a new season removes the excess.</summary>
     [Fact]
     public async Task NewWorldSeason_ReducesAllTopPlayersToTheSameTrophies()
     {
@@ -187,7 +187,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(trophies, fixture.Servers.Store.Find(player.Suid)!.World.LastTrophies);
     }
 
-    /// <summary>An interrupted duel counts as a defeat at the next login, but not for the previous season.</summary>
+    /// <summary>An interrupted duel can count as a defeat at the next login, but not for the previous season.</summary>
     [Fact]
     public async Task DefeatAfterSeasonEnd_DoesNotChangeLastSeasonsResult()
     {

@@ -76,7 +76,7 @@ public sealed class CupTests : IDisposable
         Assert.Empty(player.Messages.OfType<BattleStart>());
     }
 
-    /// <summary>The second finalist must not be known before the player's semifinal has begun.</summary>
+    /// <summary>Players must not know their opponent in the final before their own semifinal begins.</summary>
     [Fact]
     public void BothSemifinals_ArePlayedAtTheSameTime()
     {

@@ -268,8 +268,8 @@ public sealed class DuelTests : IDisposable
         Assert.Empty(fixture.FakeAccounts.DuelReports);
     }
 
-    /// <summary>If the host's computer sleeps, only the guest loses the connection. The host can continue.</summary>
-    /// <param name="rest">Approximate number of seconds that the match continues after the sleep.</param>
+    /// <summary>One player's computer runs the server. If it sleeps, only the other player loses the connection.</summary>
+    /// <param name="rest">The lower this value, the closer to the end of the match the computer sleeps.</param>
     [Theory]
     [InlineData(10)]
     [InlineData(80)]
@@ -396,7 +396,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(host.PlayerId, guest.Last<Disconnected>()?.PlayerId);
     }
 
-    /// <summary>The server must also answer repeated messages. Otherwise, the waiting player's game reports an error.</summary>
+    /// <summary>The waiting player's game repeats its message, and reports an error if the server doesn't answer.</summary>
     [Fact]
     public void Player_WaitsOnlyBrieflyForDisconnectedOpponent()
     {

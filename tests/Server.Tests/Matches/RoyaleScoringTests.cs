@@ -25,7 +25,7 @@ public class RoyaleScoringTests
         Assert.Equal([9000, 0, 9800, 0], scores);
     }
 
-    /// <summary>If one player has too few points, the others pay the rest, but not the points that a skill saves.</summary>
+    /// <summary>If one opponent has too few points, the others lose more. Points saved by a skill have no such effect.</summary>
     [Fact]
     public void PointsProtectedByASkill_AreNotTakenFromOthersInstead()
     {

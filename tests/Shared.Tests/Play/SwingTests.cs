@@ -179,7 +179,7 @@ public class SwingTests
         Assert.Equal(spot, swing.Spot);
     }
 
-    /// <summary>A ball hit in front of home plate can stay fair at an angle slightly beyond that of the foul line.</summary>
+    /// <summary>The ball's angle is just outside the foul line. It stays fair because it was hit in front of the plate.</summary>
     [Fact]
     public void HomeRunJustInsideTheLeftPole_CountsAsAHitToTheLeft()
     {

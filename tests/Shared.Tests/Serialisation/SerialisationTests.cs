@@ -19,7 +19,7 @@ public class SerialisationTests
             $"Only in the code or only in Keys.txt, whose lines ExpectedSerialisation explains: {string.Join(", ", classes)}");
     }
 
-    /// <summary>Returns whether a type is a table row that only the servers read. Its format may change.</summary>
+    /// <summary>Returns whether the format of a table row may change, because only the servers read it.</summary>
     static bool IsForServersOnly(Type type) =>
         typeof(ServerTables).GetProperties().Any(table => table.PropertyType.GenericTypeArguments.Contains(type))
             || type == typeof(SwingvaleTable.LobbyRules);

@@ -37,7 +37,7 @@ sealed class FillDiskAction(MonkeySession session) : RandomAction(session)
     public override string Do()
     {
         Session.NoteSimulatedFault();
-        // Finish writing the settings first, because the simulated disk can't change during a write.
+        // Finish saving the settings first. A full disk is simulated by blocking their temporary file, which must not be in use.
         Player.App.Options.Preferences.Flush();
         var disk = Session.Monkey.Disk;
         disk.IsFull = !disk.IsFull;

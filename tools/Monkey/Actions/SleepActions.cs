@@ -35,7 +35,7 @@ sealed class SleepUntilDeadlineAction(MonkeySession session) : RandomAction(sess
     }
 }
 
-/// <summary>Starts a box's countdown if possible, and leaves the game open for hours. Each takes seconds of test time.</summary>
+/// <summary>Starts the countdown of a reward box if possible, and then leaves the game open for hours of game time.</summary>
 sealed class IdleForHoursAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => CurrentScreen.IsFreeAtHome ? 25 : 0;

@@ -25,8 +25,8 @@ sealed class VorbisBlock(int frequencyCount)
     public void ToSamples(Span<float> wave) => transform.Transform(wave[..frequencyCount]);
 
     /// <summary>
-    /// Writes the samples from the middle of this block to the middle of the next one. Each wave contains only half of its block,
-    /// because the other half has the same values in reverse order, some with the opposite sign.
+    /// Writes the samples from the middle of this block to the middle of the next one. Each wave contains only half of the
+    /// samples in its block, because the other half is a mirror image.
     /// </summary>
     /// <param name="step">Distance between two samples of the same channel.</param>
     public void FadeInto(VorbisBlock next, ReadOnlySpan<float> wave, ReadOnlySpan<float> nextWave, Span<short> samples, int step)

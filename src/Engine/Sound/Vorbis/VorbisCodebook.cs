@@ -11,7 +11,7 @@ sealed class VorbisCodebook
     /// </summary>
     readonly int[] nodes;
 
-    /// <summary>The vectors for the numbers 0, 1, 2 and so on, in this order. Empty if the codebook has no vectors.</summary>
+    /// <summary>The vectors for all numbers, one after another. Empty if the codebook has no vectors.</summary>
     readonly float[] samples = [];
 
     public VorbisCodebook(OggPacket setup)
@@ -75,7 +75,7 @@ sealed class VorbisCodebook
     static int[] BuildTree(byte[] lengths)
     {
         List<int> nodes = [0, 0];
-        // The free branch at each depth of the tree, stored as the code that leads to it. At first, only the root is free.
+        // At most one branch is free at each depth of the tree. This is the code that leads to it. At first, the root is free.
         Span<uint> free = stackalloc uint[MaxCodeLength + 1];
         Span<bool> isFree = stackalloc bool[MaxCodeLength + 1];
         isFree[0] = true;
@@ -142,8 +142,8 @@ sealed class VorbisCodebook
     }
 
     /// <summary>
-    /// Returns how many different values the file contains if the vectors are all combinations of these values. This is the
-    /// largest n for which n to the power of <see cref="Dimensions"/> doesn't exceed the number of vectors.
+    /// Returns the number of values whose combinations are the vectors. For example, 9 vectors with 2 elements each are all
+    /// combinations of 3 values.
     /// </summary>
     int StepsOfGrid(int count)
     {

@@ -22,7 +22,7 @@ public sealed class VorbisReader
     readonly short[] samples;
     VorbisBlock? last;
 
-    /// <summary>Position of the middle of the last block, in samples per channel.</summary>
+    /// <summary>Position of the next samples to decode, in samples per channel. This is the middle of the last block.</summary>
     int blockStart;
     /// <summary>Position of the next sample to return, in samples per channel.</summary>
     int nextSample;

@@ -10,7 +10,7 @@ sealed class VorbisResidueDecoder
 
     readonly int begin, end, width;
 
-    /// <summary>The codebook that decodes the types of the bands. Each code contains the types of several bands.</summary>
+    /// <summary>Decodes the type of each band, which selects the band's codebooks. Each code contains several types.</summary>
     readonly VorbisCodebook kindsBook;
 
     /// <summary>The codebooks for each type of band, one per decoding pass. Null if the pass is skipped.</summary>

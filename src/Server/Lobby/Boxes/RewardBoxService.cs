@@ -56,8 +56,8 @@ static class RewardBoxService
     }
 
     /// <summary>
-    /// If a countdown has ended, starts the next box's countdown, counting from that moment. This only applies to boxes that the
-    /// player already had at that moment.
+    /// If a box's countdown has ended, starts the countdown of another box that the player already had at that time. The new
+    /// countdown begins at the end of the old one.
     /// </summary>
     static void StartDueCountdowns(RequestContext context)
     {
@@ -71,8 +71,8 @@ static class RewardBoxService
     }
 
     /// <summary>
-    /// Shortens a countdown, which may end it at a time in the past. If the player has another locked box, the new end is late
-    /// enough for that box's countdown to start automatically, see <see cref="StartDueCountdowns"/>.
+    /// Shortens a box's countdown. The new end can lie in the past, but it is later than the time at which the player received
+    /// the next locked box. Otherwise, that box's countdown wouldn't start automatically.
     /// </summary>
     public static void ShortenCountdown(RequestContext context, OwnedRewardBox box, TimeSpan time)
     {
@@ -104,8 +104,8 @@ static class RewardBoxService
         : TimeSpan.FromSeconds(context.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
 
     /// <summary>
-    /// Returns the player's box with this number, or null. Also starts the next box's countdown if it is due. This must happen
-    /// before the returned box is opened, because the next countdown starts from the end of that box's countdown.
+    /// Returns the player's box with this number, or null. First starts the next box's countdown if it is due, because this may
+    /// no longer be possible after the returned box has been opened.
     /// </summary>
     public static OwnedRewardBox? Find(RequestContext context, long seq)
     {

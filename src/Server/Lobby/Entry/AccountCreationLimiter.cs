@@ -10,7 +10,7 @@ sealed class AccountCreationLimiter(TimeProvider clock, int maxBurst)
     readonly Lock gate = new();
 
     /// <summary>
-    /// The time from which <c>maxBurst</c> accounts can be created in quick succession again. Each new account delays it by
+    /// The time at which <c>maxBurst</c> accounts can be created in quick succession again. Each new account postpones it by
     /// <see cref="interval"/>.
     /// </summary>
     DateTimeOffset refilledAt;

@@ -77,7 +77,7 @@ static class VideoRewardService
 
     public static int GetBoxVideosLeft(RequestContext context) => context.Rules.BoxVideos - GetToday(context).Box;
 
-    /// <summary>Starts a video, if there are any left today. Returns the number left, including this one.</summary>
+    /// <summary>Records the start of a video, if any are left today. Returns the number left, including this one.</summary>
     static int StartVideo(RequestContext context, int left, RewardedVideoPlayback video)
     {
         if (left > 0)

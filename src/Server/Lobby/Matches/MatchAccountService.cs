@@ -3,7 +3,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Gives match servers access to the players' accounts. Derived classes save the results of one game mode.</summary>
+/// <summary>Gives match servers access to the players' accounts. Each derived class saves the results of one game mode.</summary>
 abstract class MatchAccountService(LobbyServices services, AccountStore store, EntranceFeeService fees) : IAccountService
 {
     protected LobbyServices Services => services;

@@ -134,8 +134,8 @@ static class ChallengeService
     };
 
     /// <summary>
-    /// Returns the batters of the day for this player. If the player owns none of them, the player's selected batter replaces
-    /// one. One batter then stays replaced until the next day, even if the player wins one of the day's batters.
+    /// Returns the batters of the day for this player. If the player owns none of them, the player's selected batter replaces one
+    /// of them for the rest of the day.
     /// </summary>
     static List<int> BattersOf(RequestContext context)
     {
@@ -239,9 +239,9 @@ static class ChallengeService
 
     static ChallengeRank CreateSimulatedRank(RequestContext context, DateTime day, int place)
     {
-        // Each place gets the player whose number is "step" higher than that of the previous place. No player appears twice,
-        // because "step" and "people" have no common divisor.
         const int people = SimulatedPlayers.Population / 10;
+        // Each rank gets a different simulated player: the one whose index is "step" higher than that of the previous rank. No
+        // player appears twice, because "step" always ends in 1 and so has no common divisor with "people".
         var (first, step) = (
             SimulatedPlayers.Hash(day.Ticks) % people,
             1 + (10 * (SimulatedPlayers.Hash(day.Ticks + 1) % (people / 10))));

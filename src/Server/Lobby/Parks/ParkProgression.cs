@@ -50,7 +50,7 @@ static class ParkProgression
         context.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)
             .Exists(park => context.Account.Parks.Has(park.StadiumId));
 
-    /// <summary>Limits the trophies in the last ballpark, where players can exceed the maximum until a season ends.</summary>
+    /// <summary>Reduces the last ballpark's trophies to its maximum. During a season, players can exceed this maximum.</summary>
     public static void CapUnlimitedPark(TableManager tables, UnlockedParks parks)
     {
         var park = UnlimitedPark(tables);

@@ -8,7 +8,7 @@ static class MissingItemReplacement
     public static void ReplaceAll(RequestContext context)
     {
         ReplaceBatter(context.Tables, context.Account);
-        // Only replaces the kind of box. The contents were drawn when the player received the box, and stay the same.
+        // Turn boxes of a missing kind into silver boxes. Their contents were already drawn and don't change.
         foreach (var box in context.Account.Boxes.Held.Where(box => !ItemGranter.Exists(context.Tables, ItemKind.Box, box.BoxId)))
             box.BoxId = RewardBoxService.GetBoxId(context, RewardBoxType.Silver_Box, RewardBoxOccasion.General);
     }

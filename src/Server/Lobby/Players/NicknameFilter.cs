@@ -42,8 +42,8 @@ sealed partial class NicknameFilter(IReadOnlyList<ForbiddenWords> languages)
     static string AllowRepeatedLetters(string word) => string.Concat(Simplify(word).Select(static letter => $"{letter}+"));
 
     /// <summary>
-    /// Returns a text in lower case, without accents, and with real letters instead of similar characters. Punctuation marks and
-    /// other digits become spaces.
+    /// Returns a text in lower case, without accents, and with letters instead of similar characters, such as "i" instead of "1".
+    /// All other digits and punctuation marks become spaces.
     /// </summary>
     static string Simplify(string text)
     {

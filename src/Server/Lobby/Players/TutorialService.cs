@@ -66,7 +66,7 @@ static class TutorialService
         };
     }
 
-    /// <summary>Returns the reward box that the practice match has already earned, for repeated requests.</summary>
+    /// <summary>Returns the practice match's reward box if the player already has it, to answer a repeated request.</summary>
     static OwnedRewardBox? FindPrize(RequestContext context, int reportedStep) =>
         reportedStep == (int)TutorialStepServer.BatterCardUseEnd && context.Account.Tutorial == TutorialStepServer.InGamePlayEnd
             ? context.Account.Boxes.Held.Find(static box => box.OpensAt is null)

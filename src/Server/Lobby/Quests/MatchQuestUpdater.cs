@@ -22,8 +22,8 @@ static class MatchQuestUpdater
     ];
 
     /// <summary>
-    /// The quests that count home runs in any game mode, each with the achievement that counts the same kind of home run. After
-    /// cup matches, the game only reports its counts for achievements, so the quests use these counts.
+    /// Pairs of an achievement and a quest that count the same kind of home run. After cup matches, the game only reports the
+    /// numbers for achievements, so they are also used for the quests.
     /// </summary>
     static readonly (AchievementType Achievement, QuestType AnyMode)[] homerunQuests =
     [

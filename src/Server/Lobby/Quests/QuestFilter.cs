@@ -9,8 +9,8 @@ static class QuestFilter
     const int GradesAsked = 4;
 
     /// <summary>
-    /// Players with fewer duels get no quests for modes that are new to them. If they usually play duels, they only get easy
-    /// quests.
+    /// Players with fewer duels get no quests for modes other than duels, unless they already play those modes. If they play
+    /// duels, they only get easy quests.
     /// </summary>
     const int MinDuels = 10;
 

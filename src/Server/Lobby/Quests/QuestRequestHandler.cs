@@ -43,7 +43,7 @@ static class QuestRequestHandler
         var slot = progress.Quests.Find(slot => slot.Index == request.QuestIndex);
         if (progress.SwappedOn == context.GiftDay || slot is not { QuestId: > 0 })
             return RequestRouter.Refuse(Result.QuestNotExists);
-        // If the player completed the quest while the game sent this request, keep the quest so that the reward can be claimed.
+        // Don't replace a quest that is already completed, so that the player can still claim its reward.
         if (!QuestService.IsDone(context, slot))
         {
             progress.SwappedOn = context.GiftDay;

@@ -42,7 +42,7 @@ static class QuestService
     {
         var progress = context.Account.Quests;
         if (progress.Quests.Count >= GetSlotCount(context))
-            return; // accounts from earlier versions can have too many slots, so none is missing
+            return; // accounts from earlier versions can have too many slots, so they don't need another one
         progress.Quests.Add(
             new() { Index = ++progress.LastIndex, Since = context.Now.AddMinutes(context.Rules.QuestPauseMinutes) });
     }

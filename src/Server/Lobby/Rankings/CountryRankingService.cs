@@ -55,7 +55,7 @@ static class CountryRankingService
         foreach (var people in WorldRanking.GetRealPlayers(context, date).Where(static person => person.Country.Length > 0)
             .GroupBy(static person => person.Country))
         {
-            // A country's team consists of its best players. Real players may be among them, so recalculate its trophies.
+            // The totals in "teams" only include simulated players, so calculate them again for countries with real players.
             teams[people.Key] = world.TeamOf(people.Key).Select(world.Trophies)
                 .Concat(people.Select(static person => (int)person.Points))
                 .OrderDescending().Take(WorldRankingSnapshot.TeamSize).Sum();
@@ -91,7 +91,7 @@ static class CountryRankingService
         {
             var row = PublicProfileFactory.FillIn(
                 context.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
-            row.Country = country; // the player's country in this season, which may have changed since then
+            row.Country = country; // the country that the player competed for in this season, which may not be their current one
             return row;
         }
 

@@ -66,7 +66,7 @@ static class LeagueService
     public static float BonusCards(RequestContext context) =>
         context.Tables.LeagueGradeTable.Get(context.Account.League.Grade)?.BonusCard ?? 0;
 
-    /// <summary>Returns the best rank in the player's highest league, or 0 during the player's first season.</summary>
+    /// <summary>Returns the best rank in the player's highest league, or 0 until the player's first season is over.</summary>
     public static int BestRank(RequestContext context) => context.Account.League is { BestRank: 0, Finished: not null } own
         ? GetCurrentGroup(context, own).Rank
         : context.Account.League.BestRank;
@@ -154,7 +154,7 @@ static class LeagueService
     static LeagueInfo GetCurrentGroup(RequestContext context, LeagueProgress own) =>
         CreateGroup(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
 
-    /// <summary>Returns the player's group, ranked by gold. A player who hasn't won any gold is last.</summary>
+    /// <summary>Returns the player's group, ranked by gold. The player is last until they have won any gold.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
     static LeagueInfo CreateGroup(RequestContext context, LeagueProgress own, double share)
     {

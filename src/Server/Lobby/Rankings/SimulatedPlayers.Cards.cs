@@ -9,7 +9,10 @@ sealed partial class SimulatedPlayers
     /// <summary>Number of levels that a simulated player's batter gains with every unlocked ballpark.</summary>
     const int LevelsPerPark = 2;
 
-    /// <summary>Index of the last ballpark whose cards all players can have, from the tutorial, gifts and packages.</summary>
+    /// <summary>
+    /// All simulated players can own the cards of the ballparks up to this index. Real players also get these cards early, from
+    /// the tutorial, gifts and packages.
+    /// </summary>
     const int BasicCardsPark = 1;
 
     /// <summary>

@@ -7,13 +7,13 @@ namespace Server;
 sealed partial class SimulatedPlayers
 {
     /// <summary>
-    /// Selects a simulated opponent for a match. The opponent's cards are about as good as those of the first player in
+    /// Selects a simulated opponent for a match. The opponent's batter is about as good as that of the first player in
     /// <paramref name="present"/>.
     /// </summary>
     /// <param name="trophies">The approximate number of trophies that the opponent should have.</param>
     /// <param name="present">
-    /// The players who are already in the match. The result is none of them, and none of the latest opponents of the first player
-    /// in this list. If possible, the opponent's batter and picture differ from those of all players in the list.
+    /// The players who are already in the match. They aren't selected again, and neither are the latest opponents of the first
+    /// player in this list. If possible, the new opponent's batter and picture differ from those of all players in the list.
     /// </param>
     public UserSlimInfo SelectOpponent(IReadOnlyList<Entrant> present, int trophies, Random random, DateTimeOffset now)
     {

@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>The trophies and world ranks of all simulated players on one day.</summary>
+/// <summary>The trophies of all simulated players on one day, and their ranks among each other.</summary>
 sealed class WorldRankingSnapshot
 {
     public const int TeamSize = 20;
@@ -20,8 +20,8 @@ sealed class WorldRankingSnapshot
     public WorldRankingSnapshot(DateTime date, Func<int, string> countryOf, int kept)
     {
         var order = new int[SimulatedPlayers.Population];
-        // The trophies of the best player at the end of a season. They must exceed the number that players keep after the season,
-        // because the best players win additional trophies during each season.
+        // The best player's trophies at the end of a season. They are at least 10 % more than players keep for the next season,
+        // so that the best players have trophies to win back.
         var most = Math.Max(MaxTrophies, kept + (kept / 10));
         for (var i = 0; i < order.Length; i++)
         {
@@ -40,13 +40,13 @@ sealed class WorldRankingSnapshot
 
     public int Trophies(int number) => trophies[number];
 
-    /// <summary>Returns a player's world rank, starting with 1.</summary>
+    /// <summary>Returns a player's rank among the simulated players, starting with 1.</summary>
     public int RankOf(int number) => places[number];
 
-    /// <summary>Returns the index of the player at a world rank.</summary>
+    /// <summary>Returns the index of the player at a rank among the simulated players.</summary>
     public int PlayerAt(int place) => byPlace[place - 1];
 
-    /// <summary>Returns the world rank that this many trophies earn.</summary>
+    /// <summary>Returns the rank that this many trophies earn among the simulated players.</summary>
     public int RankFor(int own)
     {
         var (low, high) = (0, byPlace.Length);

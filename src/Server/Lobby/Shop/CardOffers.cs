@@ -30,7 +30,7 @@ static class CardOffers
         return offers;
     }
 
-    /// <summary>Returns whether the player still needs the cards in this offer.</summary>
+    /// <summary>Returns whether the player still needs all cards in this offer.</summary>
     public static bool IsUseful(RequestContext context, CardOffer offer) =>
         offer.Count <= GetMissingCopies(context, offer.Type, offer.CardId);
 

@@ -65,7 +65,7 @@ sealed class ToyMoneyOrder
     public bool IsDone { get; set; }
 }
 
-/// <summary>An item that is sent by mail every day.</summary>
+/// <summary>An item from a package that is sent by mail every day, for a limited number of days.</summary>
 sealed class DailyMailDelivery
 {
     public required ItemKind Item { get; init; }
@@ -76,7 +76,7 @@ sealed class DailyMailDelivery
 
     public int PackageId { get; init; }
 
-    /// <summary>Whether the item was paid for with toy money. This is assumed for all items from earlier versions.</summary>
+    /// <summary>Whether the item was paid for with the shop's toy money. Assumed for items from earlier versions.</summary>
     public bool IsBought { get; set; } = true;
 
     public required int DaysLeft { get; set; }

@@ -46,8 +46,8 @@ static class ShopCatalogue
         customer.Day = context.GiftDay;
         customer.FreeGiftTaken = false;
         if (customer.RescuePark < 0)
-            // The player has bought the last offer of discounted gold, so allow a new one. An offer that hasn't been bought stays
-            // open, because the player may be buying the gems for it right now.
+            // A negative value means that the player has bought the discounted gold. Reset it, because a new day allows a new
+            // offer. An offer that hasn't been bought stays open, because the player may be buying the gems for it right now.
             customer.RescuePark = 0;
         customer.Cents = ToyMoneyWallet.Fill(customer.Cents.Value, context.Rules);
         customer.Cards.Clear();

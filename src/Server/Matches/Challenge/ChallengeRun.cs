@@ -13,7 +13,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeAttempt entry, Challe
     /// <summary>Number of home runs, one to each part of the field, for which the player gets additional time.</summary>
     const int CycleLength = 3;
 
-    /// <summary>One in this many hits on a foul pole or the ballpark's statue earns a reward, at random.</summary>
+    /// <summary>On average, one in this many hits on a foul pole or the ballpark's statue earns a reward.</summary>
     const int HitsPerReward = 4;
 
     /// <summary>Shortest possible time from one ball to the next: the wait, the pitch, the swing and the result.</summary>
@@ -22,7 +22,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeAttempt entry, Challe
     /// <summary>Additional time before an attempt is ended, because slow computers may need longer.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(30);
 
-    /// <summary>Maximum length of an attempt without <see cref="tolerance"/>, even if the player wins more time.</summary>
+    /// <summary>The longest attempt, even if the player wins more time. The <see cref="tolerance"/> is added to it.</summary>
     static readonly TimeSpan maxLength = TimeSpan.FromMinutes(5);
 
     /// <summary>The best possible home run, which determines the maximum number of points for a ball.</summary>
@@ -54,8 +54,8 @@ sealed class ChallengeRun(MatchServices services, ChallengeAttempt entry, Challe
     public bool HasBegun { get; private set; }
 
     /// <summary>
-    /// The latest time at which the attempt can end if the player's clock is full now. The clock never shows more time than at
-    /// the start of the attempt.
+    /// The latest possible end of the attempt, if the player's countdown is full now. Additional time never raises the countdown
+    /// above its initial value.
     /// </summary>
     DateTimeOffset LatestEnd => Earlier(services.Scheduler.Now + fullClock, begin + maxLength) + tolerance;
 
@@ -85,7 +85,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeAttempt entry, Challe
         var won = 0L;
         if (IsOpen && ball.SecureScore == checksum && ball.Id > lastBall && services.Scheduler.Now >= nextBall)
         {
-            // Only the time for all balls together is checked, because a bad connection can deliver several reports at once.
+            // Add to the previous limit, not to the current time, because a bad connection can deliver several reports at once.
             (lastBall, nextBall) = (ball.Id, nextBall + minBallTime);
             var added = LimitPoints(ball.AddScore);
             if (added < ball.AddScore)
@@ -101,7 +101,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeAttempt entry, Challe
         send(new ScoreResultA { TotalScore = score, Gold = (int)won });
     }
 
-    /// <summary>Limits a ball's points to the possible maximum, which grows with consecutive home runs.</summary>
+    /// <summary>Limits a ball's points to the possible maximum. Every third home run also wins additional time.</summary>
     int LimitPoints(int reported)
     {
         streak = reported >= points.Homerun ? streak + 1 : 0;
@@ -195,6 +195,6 @@ sealed class ChallengeRun(MatchServices services, ChallengeAttempt entry, Challe
 
 /// <summary>How much gold players earn in the challenge, before their bonus and the daily limit.</summary>
 /// <param name="Percent">The gold for every 100 points.</param>
-/// <param name="Least">The minimum gold if a hit on an object earns gold.</param>
-/// <param name="Most">The maximum gold for a hit on an object, except for the gold zone, a marked part of the field.</param>
+/// <param name="Least">The smallest gold reward for a hit on an object.</param>
+/// <param name="Most">The largest gold reward for a hit on an object. A home run to a marked area can earn twice as much.</param>
 public readonly record struct ChallengeGoldRates(int Percent, int Least, int Most);

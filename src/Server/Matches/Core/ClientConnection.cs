@@ -12,7 +12,7 @@ public sealed class ClientConnection
     /// <summary>Minimum average time between two messages from a client. Games send fewer messages than this allows.</summary>
     static readonly TimeSpan messageInterval = TimeSpan.FromMilliseconds(25);
 
-    /// <summary>Period of the message limit. A client can use up the limit at once, such as after a stalled connection.</summary>
+    /// <summary>After a stalled connection, as many messages may arrive at once as are usually allowed in this time.</summary>
     static readonly TimeSpan maxBurst = TimeSpan.FromSeconds(10);
 
     /// <summary>Time without messages after which a client counts as silent. Clients send a message every two seconds.</summary>
@@ -51,7 +51,7 @@ public sealed class ClientConnection
 
     internal DateTimeOffset LastMessageTime { get; private set; }
 
-    /// <summary>When the client last sent a message after a long pause.</summary>
+    /// <summary>The end of the last long pause in which the client sent no messages.</summary>
     internal DateTimeOffset SilentUntil { get; private set; }
 
     internal SocketFrameConnection Connection { get; }

@@ -25,7 +25,7 @@ sealed class MatchClock(TimeProvider systemClock)
                 (timestamp, date) = (systemClock.GetTimestamp(), systemClock.GetUtcNow());
                 var passed = systemClock.GetElapsedTime(before, timestamp);
                 now += passed < longestStep ? passed : longestStep;
-                if (date - dateBefore > sleep) // compares dates, because some systems' timestamps exclude sleep
+                if (date - dateBefore > sleep) // uses dates, because on some systems the timestamps don't advance during sleep
                     AwokeAt = now;
                 return now;
             }

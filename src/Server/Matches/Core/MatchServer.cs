@@ -18,7 +18,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>Maximum time from connecting to a valid login message.</summary>
     static readonly TimeSpan loginTime = TimeSpan.FromSeconds(5);
 
-    /// <summary>Maximum delay of a player's lobby login by each match server, to save results of abandoned matches.</summary>
+    /// <summary>Maximum time for which a login to the lobby waits until this server has saved the player's results.</summary>
     static readonly TimeSpan savingTimeout = TimeSpan.FromSeconds(2);
 
     /// <summary>Maximum time to wait on shutdown until the players' last messages have been read.</summary>
@@ -87,7 +87,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         }
     }
 
-    /// <summary>Returns whether the server has read all messages that a player has sent. Used by tests.</summary>
+    /// <summary>Returns whether the server has read a player's messages or the connection is closed. Used by tests.</summary>
     internal bool HasReceivedAll(SocketFrameConnection player)
     {
         lock (gate)
@@ -252,7 +252,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         return true;
     }
 
-    /// <summary>Disconnects clients that send nothing, because the system doesn't report a pulled network cable.</summary>
+    /// <summary>Disconnects clients that send nothing. The system may not report a lost connection for a long time.</summary>
     IEnumerator<TimeSpan> Sweep()
     {
         while (true)

@@ -28,7 +28,7 @@ sealed class CupMatch(
     /// <summary>Whether the outcome is final and has been reported to the cup.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>Announces the match again to a player who has missed the announcement.</summary>
+    /// <summary>Announces the match again if the player may have missed the announcement.</summary>
     public void AnnounceAgain()
     {
         if (player.Stage == MatchParticipantState.Matched)
@@ -69,7 +69,7 @@ sealed class CupMatch(
         End();
     }
 
-    /// <summary>Always false, so that players have the usual time to reconnect and continue the cup after a match.</summary>
+    /// <summary>Always false, because the cup continues after a match. Players keep the usual time to reconnect.</summary>
     protected override bool IsOverFor(MatchParticipant seat) => false;
 
     /// <summary>

@@ -35,8 +35,8 @@ sealed partial class CupTournament(
     bool wasLostInSleep;
 
     /// <summary>
-    /// Starts a match on the server. The argument is a function that creates the match. It receives a callback that the match
-    /// must call when its last human player has left.
+    /// Creates a match with the given function and starts it. The function's argument is an action that the match must call when
+    /// its last human player has left.
     /// </summary>
     public required Action<Func<Action, Match>> BeginMatch { get; init; }
 
@@ -176,7 +176,7 @@ sealed partial class CupTournament(
         SendBracket();
         (isReady, hasPlayed) = (false, true);
         var last = match;
-        // Reset the field first. Otherwise, leaving the last match would count as leaving the cup.
+        // Reset the field first. Otherwise, leaving the previous match would count as leaving the cup.
         match = null;
         last?.Leave(seat!);
         var newSeat = player.CreateSeat(services);

@@ -8,7 +8,7 @@ public interface ICupAccountService : IAccountService
     /// <summary>Removes one ball of the selected kind from the player's account, because it was pitched to the player.</summary>
     void ThrowBall(long suid);
 
-    /// <summary>Saves a player's statistics and estimated skill after a match of a cup.</summary>
+    /// <summary>Updates a player's statistics, estimated skill, achievements and quests after a match of a cup.</summary>
     GameResultA Count(long suid, BattingSkillRating rating, IGameResultRequest? statistics);
 
     /// <summary>Saves the result of a cup and pays the prize, if any. The entrance fee can't be refunded afterwards.</summary>

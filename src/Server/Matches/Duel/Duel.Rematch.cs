@@ -61,7 +61,7 @@ partial class Duel
         else if (rematchFees.ContainsKey(seat))
             ConfirmRematch(seat, entrance.Value);
         else
-            Refund(seat, entrance.Value); // the opponent has left during the payment
+            Refund(seat, entrance.Value); // one of the players has left during the payment
     }, failed: () => Services.Scheduler.After(paymentPause, () =>
     {
         if (rematchFees.ContainsKey(seat))

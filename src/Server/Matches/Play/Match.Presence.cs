@@ -23,7 +23,7 @@ partial class Match
     /// </summary>
     static readonly TimeSpan sameMoment = TimeSpan.FromSeconds(5);
 
-    /// <summary>Time after the announcement of a match in which players may not have received the announcement yet.</summary>
+    /// <summary>Maximum time that the announcement of a match usually needs to reach the players.</summary>
     static readonly TimeSpan announcementTime = TimeSpan.FromSeconds(4);
 
     DateTimeOffset announcedAt;
@@ -100,8 +100,8 @@ partial class Match
     }
 
     /// <summary>
-    /// Called when the server closes. Players who are already disconnected leave first, such as the one whose game runs the
-    /// server. An unfinished match is then cancelled for the players who can still win or lose.
+    /// Called when the server closes. First removes the disconnected players, such as the one whose game runs the server. If the
+    /// match isn't decided by that, it is cancelled for the players who are still in it.
     /// </summary>
     public void HandleShutdown()
     {
@@ -120,13 +120,13 @@ partial class Match
 
     /// <summary>
     /// Returns whether a player was disconnected at about the same time as all other human players. The servers' computer was
-    /// then probably asleep or offline. Always false if there are no other human players.
+    /// then probably asleep or offline. Always false after the end of the match, or if there are no other human players.
     /// </summary>
     bool IsLostWithAll(MatchParticipant seat)
     {
         var others = OthersThan(seat).Where(static other => !other.IsBot && (!other.HasLeft || other.WasLostWithAll)).ToList();
         return !IsFinished && seat is { IsBot: false, HasLeft: false, IsConnected: false } && others.Count > 0
-            // Compare the times, because some players who were disconnected at that moment may have reconnected.
+            // Compare the times of the disconnections, because some of the other players may have reconnected since.
             && others.TrueForAll(other => (other.DisconnectedAt - seat.DisconnectedAt).Duration() < sameMoment);
     }
 
@@ -139,7 +139,10 @@ partial class Match
         CancelFor(seat);
     }
 
-    /// <summary>Returns whether late messages are arriving after a pause, perhaps sent before the match was announced.</summary>
+    /// <summary>
+    /// Returns whether the client's messages have just begun to arrive again after a long pause. They may be late, so the player
+    /// may have sent them before the match was announced.
+    /// </summary>
     bool IsBackFromSilence(ClientConnection client) =>
         client.SilentUntil > announcedAt && client.LastMessageTime < client.SilentUntil + announcementTime;
 
@@ -196,7 +199,7 @@ partial class Match
         foreach (var client in clients)
             client?.Disconnect();
         if (!IsPlaying)
-            LimitLoading(); // the match may now be waiting for another slow player
+            LimitLoading(); // starts a new time limit, because other players may still be loading
     }
 
     /// <summary>Removes several players at once. Their results are saved first, so that no one wins by leaving last.</summary>

@@ -111,7 +111,7 @@ partial class Match
         ball.SecureScore == ScoreResult.ComputeChecksum(ball.AddScore, ball.AddCoin, ball.ResultType, ball.Id);
 
     /// <summary>Sends the current scores after a player's ball.</summary>
-    /// <param name="onlyTo">The only recipient, who has missed this message. If null, all players get it.</param>
+    /// <param name="onlyTo">The only recipient, who may have missed this message. If null, all players get it.</param>
     protected void SendScore(MatchParticipant seat, int resultType, IReadOnlyList<bool> cycling, MatchParticipant? onlyTo = null)
     {
         var message = CreateScoreMessage();

@@ -48,7 +48,7 @@ abstract partial class Match
 
     public TimeSpan RemainTime => endsAt > Services.Scheduler.Now ? endsAt - Services.Scheduler.Now : TimeSpan.Zero;
 
-    /// <summary>Average number of skill levels by which the bots played above their own skill. Negative if below.</summary>
+    /// <summary>How many levels better than their own skill the bots played on average. Negative if worse.</summary>
     protected float Effort => bots.Count == 0 ? 0 : bots.Average(static bot => bot.Effort);
 
     protected int Difficulty { get; }

@@ -57,7 +57,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
     /// <summary>The IDs of the skills that have just saved some of the player's points.</summary>
     public List<int> UsedGuardSkills { get; } = [];
 
-    /// <summary>The IDs of the skills that opponents have used against the player. Each turn applies one of them.</summary>
+    /// <summary>The IDs of opponents' skills that will affect the player's next turns. Each turn uses one of them.</summary>
     public Queue<int> OpponentSkills { get; } = new();
 
     /// <summary>Whether the result has been or is being saved, or the match was cancelled for the player.</summary>

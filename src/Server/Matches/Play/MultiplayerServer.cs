@@ -85,7 +85,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     }
 
     /// <summary>Starts a match.</summary>
-    /// <param name="create">Creates the match. Its argument is a callback to call when the last human player has left.</param>
+    /// <param name="create">Creates the match, which must call the given action when its last human player has left.</param>
     internal void Begin(Func<Action, Match> create)
     {
         Match? match = null;
@@ -105,7 +105,8 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     void LogIn(ClientConnection client, ILoginMessage login)
     {
         client.IsEntering = true;
-        // Close the player's other connections first, so that their entrance fees are refunded before the new fee is charged.
+        // Close the player's other connections first. If the player is still waiting for a match there, the entrance fee is
+        // refunded before the new one is charged.
         DisconnectOthers(client);
         var pass = login.AccountPass ?? "";
         Services.AccountQueue.Enqueue(
@@ -166,7 +167,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     {
         client.IsEntering = false;
         if (result != Result.OK)
-            DisconnectOthers(client); // the player can't return to the match, so free their older connections
+            DisconnectOthers(client); // the player can't return to the match, so older connections aren't needed
         var answer = Messages.Create<IReconnectResponse>();
         (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, client.PlayerId, client.RemoteKey);
         client.Send(answer, KeyIndex.Common);

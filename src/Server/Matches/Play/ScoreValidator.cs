@@ -106,7 +106,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
 
     int MaxPoints(DateTimeOffset now, IScoreReport report)
     {
-        // Only the time for all balls together is checked, because a bad connection can deliver several reports at once.
+        // Add to the previous limit, not to the current time, because a bad connection can deliver several reports at once.
         var next = earliest + TimeSpan.FromSeconds(MinTurn + (flight.BoundFrame * Common.PhysicsStep / 2));
         if (flight.IsFoul || now < next)
             return 0;

@@ -5,14 +5,14 @@ namespace Server;
 /// <param name="Victories">The number of wins that the match counts as. Negative numbers are losses.</param>
 public readonly record struct BattingSkillRating(float OpponentLevel, int Victories)
 {
-    /// <summary>Minimum share of both players' points for a clear win. It changes the estimated skill more strongly.</summary>
+    /// <summary>Minimum share of both players' points for a clear win, which changes the estimated skill more strongly.</summary>
     const float ClearShare = 0.8f;
 
     const int ClearVictories = 4;
 
     /// <summary>
-    /// A defeat by a bot is clear if the bot has played at least this many skill levels below its own skill on average. Bots play
-    /// worse while they are ahead.
+    /// Bots play worse while they are ahead. If a bot wins although it played at least this many levels worse than its own skill
+    /// on average, its win counts as clear.
     /// </summary>
     const float ClearEase = 6;
 
@@ -20,7 +20,7 @@ public readonly record struct BattingSkillRating(float OpponentLevel, int Victor
     /// <param name="opponent">The opponent's skill level.</param>
     /// <param name="isWon">Whether the player has won, or null for a draw.</param>
     /// <param name="share">The player's share of both players' points at the end.</param>
-    /// <param name="effort">Number of skill levels by which the bots played above their own skill. Negative if below.</param>
+    /// <param name="effort">How many levels better than their own skill the bots played on average. Negative if worse.</param>
     internal static BattingSkillRating OfPair(float opponent, bool? isWon, float share, float effort) =>
         new(opponent, isWon switch
         {

@@ -27,7 +27,7 @@ sealed class BotAccuracyVariation(float level, Random random)
     float variation, efforts;
     int pitches;
 
-    /// <summary>Average number of skill levels by which the bot played above its own skill. Negative if below.</summary>
+    /// <summary>How many levels better than its own skill the bot played on average. Negative if worse.</summary>
     public float Effort => pitches == 0 ? 0 : efforts / pitches;
 
     public void Reset() => (efforts, pitches) = (0, 0);

@@ -35,7 +35,7 @@ readonly record struct BotBattingResult
     /// <summary>The effects to show for the skills that have worked.</summary>
     public required IReadOnlyList<int> EffectEnumIds { get; init; }
 
-    /// <summary>The kind of object that the ball has hit, if any. The object contains a skill against an opponent.</summary>
+    /// <summary>The kind of object that the ball has hit, if any. Such a hit makes a turn of an opponent harder.</summary>
     public SkillObjectType Strikes { get; init; }
 
     public int Points { get; init; }

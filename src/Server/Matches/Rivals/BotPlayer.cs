@@ -32,7 +32,7 @@ sealed class BotPlayer
 
     public MatchParticipant Seat { get; }
 
-    /// <summary>Average number of skill levels by which the bot played above its own skill. Negative if below.</summary>
+    /// <summary>How many levels better than its own skill the bot played on average. Negative if worse.</summary>
     public float Effort => accuracy.Effort;
 
     /// <summary>How many points the bot is ahead of the human players' average.</summary>
@@ -73,7 +73,7 @@ sealed class BotPlayer
             Show(emoticon);
     }
 
-    /// <summary>Reacts to a human player's hit, sometimes with an emoticon.</summary>
+    /// <summary>Sometimes sends an emoticon after a human player's hit.</summary>
     public void ReactToHit(int resultType)
     {
         var isSpecial = resultType >= (int)EnemyScreenType.CyclingHR;

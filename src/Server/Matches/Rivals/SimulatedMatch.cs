@@ -64,7 +64,7 @@ sealed class SimulatedMatch
         return match;
     }
 
-    /// <summary>Average number of skill levels by which the first player's opponents played above their own skill.</summary>
+    /// <summary>How many levels better than their own skill the first player's opponents played on average.</summary>
     public float Effort => accuracies.Skip(1).Average(static form => form.Effort);
 
     /// <summary>Returns the index of the player whose turn comes next, or null if the match is over.</summary>

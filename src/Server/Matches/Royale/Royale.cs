@@ -26,7 +26,7 @@ sealed class Royale(
 
     int MaxScore => 2 * Park.GoalScore;
 
-    /// <summary>Returns the opponent whom the striker's skills affect. It is the leader, whom the striker's game shows.</summary>
+    /// <summary>Returns the opponent with the most points, because the striker's game only shows effects on this one.</summary>
     public override MatchParticipant VictimOf(MatchParticipant striker) =>
         OthersThan(striker).Where(IsStanding).MaxBy(seat => seat.Score)
         ?? OthersThan(striker).First();

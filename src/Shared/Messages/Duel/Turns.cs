@@ -122,7 +122,7 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreReport
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
     [Key(3)] public int ResultType { get; set; } // a value of EnemyScreenType
-    // Whether the player has hit a home run to the left, centre and right part of the field. Starts again after all three.
+    // Three values: whether the player has hit a home run to left, centre and right field. They start again after all three.
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
     [Key(5)] public int Id { get; set; } // number of the report, so that the server doesn't count it twice
     [Key(6)] public int SecureScore { get; set; }

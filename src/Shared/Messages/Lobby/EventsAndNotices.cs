@@ -14,7 +14,7 @@ public class EventListRes() : ProtocolRes(ProtocolId.EventList)
 [MessagePackObject]
 public class NoticeReq() : Protocol(ProtocolId.Notice), IRequest<NoticeRes>
 {
-    [Key(1)] public string? Lang { get; set; } // language, by its English name
+    [Key(1)] public string? Lang { get; set; } // English name of the language, such as "Korean"
 }
 
 [MessagePackObject]

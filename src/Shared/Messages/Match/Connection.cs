@@ -39,7 +39,7 @@ public interface IReconnectResponse : IPlayerMessage
 /// <summary>Announces that another player has reconnected.</summary>
 public interface IPlayerReconnectedNotification : IPlayerMessage;
 
-/// <summary>Reports which players are connected.</summary>
+/// <summary>Reports whether certain players are connected.</summary>
 public interface IConnectionStatusNotification : IMessage
 {
     IEnumerable<AliveInfo> Players { get; set; }

@@ -1,7 +1,7 @@
 namespace Swingvale;
 
 // The messages of a match, from loading to the result, except those about turns. Players send requests and reports. The server
-// sends notifications. The classes that implement a request or report end in Q, and those of notifications in A or All.
+// sends notifications. The names of classes for requests and reports end in Q, and those for notifications in A or All.
 
 /// <summary>The data about a match that is about to start.</summary>
 public interface IMatchStart : IMessage

@@ -187,7 +187,7 @@ public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonNotification
     [Key(2)] public int EmoticonId { get; set; }
 }
 
-/// <summary>The target of an opponent's skill. PassiveId is the target's own skill that gave protection, or 0.</summary>
+/// <summary>A player against whom a skill was used. PassiveId is the player's own skill that protected them, or 0.</summary>
 [MessagePackObject]
 public class UsePassive
 {

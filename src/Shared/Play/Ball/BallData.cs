@@ -66,7 +66,7 @@ public sealed class BallData
     /// <summary>The speed at which the ball left the bat, in metres per second.</summary>
     public float StartHitV { get; set; }
 
-    /// <summary>The distance from the bat to where the ball first touches the ground, fence or an object, in metres.</summary>
+    /// <summary>The distance from the bat to where the ball first touches the ground or the fence, in metres.</summary>
     public float Distance { get; set; }
 
     /// <summary>The index of the fence segment that the ball flew over.</summary>
@@ -75,7 +75,7 @@ public sealed class BallData
     /// <summary>The part of the field that the home run went to, or <c>None</c> if the hit wasn't a home run.</summary>
     public PredictedHomerunArea PredictedHomerunArea { get; set; } = PredictedHomerunArea.None;
 
-    /// <summary>Whether the player has now hit home runs to left, centre and right field.</summary>
+    /// <summary>Whether this is a home run after which the player has hit home runs to left, centre and right field.</summary>
     public bool CyclingHR { get; set; }
 
     public bool IsHomeRun => BallCheckResult == FenceResult.HomeRun;

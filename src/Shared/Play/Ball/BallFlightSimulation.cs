@@ -271,7 +271,7 @@ ref struct BallFlightSimulation
         ball.BoundFrame = frame;
     }
 
-    /// <summary>Marks a ball as foul if it has bounced and is outside of the foul lines before first or third base.</summary>
+    /// <summary>Marks a bounced ball as foul if it is outside of the foul lines and nearer than first and third base.</summary>
     void CheckGroundBallFoul()
     {
         if (launch.IsBatted && !ball.IsFoul && position.Z < BallPark.BaseDistance

@@ -22,7 +22,7 @@ public readonly record struct BallFlightStart(float AngleX, float AngleY, float 
 
     public BallMaterialType Type { get; init; }
 
-    /// <summary>Whether the flight starts at the bat. Flights of deflected balls don't change the result of the hit.</summary>
+    /// <summary>Whether the flight starts at the bat. False for a deflected ball, whose result is already decided.</summary>
     public bool IsBatted { get; init; } = true;
 
     /// <summary>The simulated time per frame, in seconds. With a higher value, the flight looks faster.</summary>

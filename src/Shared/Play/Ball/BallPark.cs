@@ -22,8 +22,11 @@ public sealed partial record BallPark
     /// <summary>How far <see cref="FenceCheck"/> extends segments to the right to close gaps at corners, in metres.</summary>
     const float Reach = 6;
 
-    /// <summary>The lowest and the highest point at which a ball can hit the fence or fly over it, in metres.</summary>
-    const float FenceBottom = -0.1f, MaxBallHeight = 200;
+    /// <summary>The lowest height at which <see cref="FenceCollisionCheck"/> detects a ball, in metres.</summary>
+    const float FenceBottom = -0.1f;
+
+    /// <summary>The greatest height at which <see cref="FenceCollisionCheck"/> detects a ball, in metres.</summary>
+    const float MaxBallHeight = 200;
 
     readonly Vector3[] fence;
 
@@ -65,7 +68,7 @@ public sealed partial record BallPark
         for (var i = 1; i < fence.Length; i++)
         {
             var (left, right) = (fence[i - 1], fence[i]);
-            // The distances of the segment's ends from the line in the given direction.
+            // How far the segment's ends are to the right of a line from home plate in this direction. Negative is left.
             var (before, after) = ((left.X * z) - (left.Z * x), (right.X * z) - (right.Z * x));
             var share = before / (before - after);
             var point = Vector3.Lerp(left, right, share);
@@ -116,7 +119,10 @@ public sealed partial record BallPark
     }
 
     /// <summary>Returns which segment of the fence a ball crosses between two points, and where it crosses the segment.</summary>
-    /// <returns>Returns the segment in the same format as <see cref="FenceCheck"/>, which is faster.</returns>
+    /// <returns>
+    /// Returns the index of the segment, or -1 if the ball doesn't cross the fence. If the ball flies over the top of the fence,
+    /// <see cref="Cleared"/> is added to the index.
+    /// </returns>
     public int FenceCollisionCheck(Vector3 before, Vector3 after, out Vector3 point)
     {
         point = default;
@@ -132,7 +138,8 @@ public sealed partial record BallPark
         return -1;
     }
 
-    /// <summary>Returns whether a ball crosses a fence segment between the segment's top edge and the given height.</summary>
+    /// <summary>Returns whether a ball hits a segment of the fence, or whether it flies over the segment.</summary>
+    /// <param name="height">A height below the segment's top to check for a hit, or above it to check for a flight.</param>
     bool Crosses(int segment, float height, Vector3 before, Vector3 after, out Vector3 intersection)
     {
         var (left, right) = GetTopEdge(segment);

@@ -4,7 +4,7 @@ using System.Numerics;
 /// <param name="HalfSize">The distance from the centre to the edges, along each axis.</param>
 public readonly record struct SkillObjectHitbox(Vector3 Center, Vector3 HalfSize)
 {
-    /// <summary>The target in the air above the field. It is larger than it looks, so that players hit it more easily.</summary>
+    /// <summary>The hitbox of the target above the field. It is larger than the visible target to make hits easier.</summary>
     public static SkillObjectHitbox BalloonTarget { get; } = new(new(-12, 10, 100), new(5.5f, 5.5f, 0.6f));
 
     public bool IsHitBy(BallData ball)

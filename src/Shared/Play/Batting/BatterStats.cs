@@ -1,6 +1,6 @@
 using static GMType;
 
-/// <summary>The abilities of a batter, including the equipment.</summary>
+/// <summary>The abilities of a batter, including the bonuses from equipment.</summary>
 public sealed record BatterStats
 {
     public float Power { get; init; } = 545;
@@ -43,8 +43,8 @@ public sealed record BatterStats
         grade is >= GradeType.Minor and <= GradeType.Legend ? SwingSpeed_Minor + (grade - GradeType.Minor) : SwingSpeed_Normal);
 
     /// <summary>
-    /// Returns the bonus from skills against certain pitches. With it, inaccurate hits lose less speed, because the bonus is
-    /// subtracted from the distance between the cursor and the ball. The unit is percent of the hit area's radius.
+    /// Returns the aiming bonus from skills against certain pitches, in percent of the hit area's radius. The bonus is subtracted
+    /// from the distance between the cursor and the ball, so inaccurate hits lose less speed.
     /// </summary>
     public float GetKillerBallBonus(GameModifierTable tuning) => Grade is >= GradeType.Normal and <= GradeType.Legend
         ? tuning.GetFloat(Killerball_ConstantNormal + (Grade - GradeType.Normal)) * (int)((Level + 1) * 0.5f)

@@ -6,7 +6,7 @@ public enum SwingTiming { None, Slow, Good, Fast, Miss, Max }
 /// <summary>How close a swing was to the best moment, from <c>Good</c> (the farthest) to <c>Exact</c> (the closest).</summary>
 public enum HitTiming { Good, Center, Exact, Max }
 
-/// <summary>A player's swing, until the ball leaves the bat. The object is reused for the next swing.</summary>
+/// <summary>The timing, aim and result of a player's swing. The object is reused for the next swing.</summary>
 public sealed class Swing
 {
     public SwingTiming Timing { get; set; }
@@ -18,10 +18,10 @@ public sealed class Swing
     /// <summary>The direction that the ball would get from the timing alone, in degrees.</summary>
     public float TimingX { get; set; }
 
-    /// <summary>The position on the timing gauge. 0 is perfect, negative values are early and positive values are late.</summary>
+    /// <summary>The timing as shown to the player. 0 is perfect, negative values are early, positive ones are late.</summary>
     public int TimingGauge { get; set; }
 
-    /// <summary>Up to this distance from 0, the <see cref="TimingGauge"/> shows the timing as good.</summary>
+    /// <summary>The greatest distance of <see cref="TimingGauge"/> from 0 that is displayed as good timing.</summary>
     public const int TimingTolerance = 50;
 
     /// <summary>The z position of the ball when the swing started, in metres.</summary>

@@ -28,7 +28,7 @@ public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points,
         values is [var x, var y, var z] ? new(x, y, z) : throw new JsonException("a place has three numbers: x, y and z.");
 }
 
-/// <summary>Generated code for reading the files, which is faster than reflection.</summary>
+/// <summary>Generated code that reads pitch files. It is faster than reflection.</summary>
 [JsonSourceGenerationOptions(
     PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
     UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,

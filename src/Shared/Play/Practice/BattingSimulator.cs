@@ -24,7 +24,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
     /// <summary>The flight of the last ball that was hit.</summary>
     public BallData Ball { get; } = new();
 
-    /// <summary>The pitcher's strength. By default, it is calculated as in a match without other batters.</summary>
+    /// <summary>The pitcher's strength. By default, it is slightly higher than the batter's strength.</summary>
     public float BallPower { get; init; } = PitcherExtensions.CalculatePower(batter.Stats, tables.GameModifier);
 
     public BallPark Park { get; init; } = new(BallPark.StandardFence);

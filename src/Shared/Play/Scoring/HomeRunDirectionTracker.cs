@@ -1,5 +1,5 @@
 /// <summary>
-/// Tracks whether a player has hit home runs to left, centre and right field. After all three, the next one starts a new cycle.
+/// Tracks whether a player has hit home runs to left, centre and right field. The next home run after all three starts again.
 /// </summary>
 public sealed class HomeRunDirectionTracker
 {

@@ -21,7 +21,7 @@ public sealed class TurnBuffs
     /// <summary>The share by which the speed of the hit is reduced.</summary>
     public float Exhaustion { get; private set; }
 
-    /// <summary>The factor on the cursor's speed from the glue skill.</summary>
+    /// <summary>The factor by which an opponent's glue skill changes the speed of the cursor.</summary>
     public float Glue { get; private set; } = 1;
 
     public float Ice { get; private set; } = 1;

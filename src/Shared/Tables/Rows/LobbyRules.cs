@@ -18,7 +18,7 @@ public class LobbyRules
     /// <summary>The maximum amount of toy money that players can save, in cents.</summary>
     [Key(30)] public int MostCents { get; set; }
 
-    /// <summary>The probability of each of a ballpark's first five boxes as the reward for a won duel, in percent.</summary>
+    /// <summary>The relative probabilities of the reward boxes for a won duel, in the order of the ballpark's boxes.</summary>
     [Key(2)] public float[] BoxPercent { get; set; } = [];
 
     /// <summary>The probabilities of the card grades in the daily offers, in percent and from the lowest grade.</summary>
@@ -85,6 +85,6 @@ public class LobbyRules
     /// <summary>The gold for 100 points in the challenge, without the bonus for players with many trophies.</summary>
     [Key(17)] public int ChallengeGoldPercent { get; set; }
 
-    /// <summary>The minimum and maximum amount of gold for hitting an object in the challenge.</summary>
+    /// <summary>The minimum and maximum gold for hitting an object in the challenge. The marked gold zone pays more.</summary>
     [Key(27)] public int[] ChallengeObjectGold { get; set; } = [];
 }

@@ -53,7 +53,7 @@ public class RewardStart
     [Key(7)] public float RatioValue { get; set; }
 }
 
-/// <summary>The gold for watching a video, by the player's best ballpark.</summary>
+/// <summary>The gold for a video on the home screen, by the last duel ballpark that the player has unlocked.</summary>
 [MessagePackObject]
 public class AdFreegold
 {

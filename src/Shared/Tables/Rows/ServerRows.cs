@@ -74,7 +74,7 @@ public class PackageTerms
     /// <summary>The days between the starts of two sales, or 0 for a single sale that starts when the player joins.</summary>
     [Key(3)] public int EveryDays { get; set; }
 
-    /// <summary>The days that a purchase lasts, or 0 for no duration. Players can buy it again on the last day.</summary>
+    /// <summary>The duration of a purchase in days, or 0 for none. Players can buy the package again on the last day.</summary>
     [Key(4)] public int CoolTimeDay { get; set; }
 
     /// <summary>The value of the package in percent of its price, displayed on the offer.</summary>

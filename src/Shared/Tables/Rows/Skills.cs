@@ -11,8 +11,8 @@ public class Skill
     [Key(2)] public int SkillLv { get; set; }
     [Key(3)] public float OperationRatio { get; set; } // probability that the skill takes effect, from 0 to 1
     [Key(4)] public float EffectValue1 { get; set; } // strength of the effect, or speed of the pitch that the skill triggers
-    // For skills used against opponents, the factor that slows down their hits. For skills that protect from this effect, the
-    // share by which they raise the reduced speed again.
+    // For skills against opponents, the factor on the speed of their hits, such as 0.8. For skills that protect the batter from
+    // this, the share by which hits get faster again, such as 0.1.
     [Key(5)] public float SkillHballVelocityRatio { get; set; }
     [Key(6)] public int SkillUpgradeCard { get; set; }
     [Key(7)] public int SkillUpgradeGold { get; set; }
@@ -37,16 +37,16 @@ public class SkillBasic
     [Key(12)] public int OperationType { get; set; } // 2 if the skill acts automatically, 0 if players use it against opponents
     [Key(13)] public bool ApplyType { get; set; }
     [Key(14)] public int SkilleffectId { get; set; }
-    // When an automatic skill acts. Apart from the values of PassiveSkillTiming, 3 means that it acts when the batter would lose
-    // points, and 4 that it acts when an opponent's skill affects the batter.
+    // When an automatic skill acts: a value of PassiveSkillTiming, 3 when the batter would lose points, or 4 when an opponent's
+    // skill affects the batter.
     [Key(15)] public int ApplyTiming { get; set; }
-    // Perfect and great hits regain at most this share of the reduced speed, unless the batter's own skills restore more.
+    // The maximum speed bonus for perfect and great hits while this skill slows down an opponent. 0.1 means 10 % faster.
     [Key(16)] public float VelocityUpRatioCritical { get; set; }
-    // The share of the reduced speed that a perfect hit regains when this skill slows it down.
+    // The speed bonus for perfect hits while this skill slows down an opponent. 0.1 means 10 % faster.
     [Key(17)] public float VelocityUpRatioPerfect { get; set; }
-    // The share of the reduced speed that a great hit regains when this skill slows it down.
+    // The speed bonus for great hits while this skill slows down an opponent. 0.1 means 10 % faster.
     [Key(18)] public float VelocityUpRatioGreat { get; set; }
-    // How much more speed perfect and great hits regain if the batter has a skill that protects from this one.
+    // Raises the speed bonus for perfect and great hits if the opponent has a skill that protects from this one.
     [Key(19)] public float DfSkillConstant { get; set; }
     [Key(20)] public int GetPosition { get; set; } // first ballpark in which the card can be won
     [Key(21)] public int MaxLv { get; set; }
@@ -64,8 +64,8 @@ public class SkillEffect
 {
     [Key(0)] public int SkilleffectId { get; set; }
     [Key(1)] public bool InfluenceType { get; set; } // false for an effect on the batter, true for an effect on the pitch
-    // For an effect on the pitch, the ID of the special pitch. For an effect on the batter, the type of pitch, strike zone cell
-    // or part of the field that the effect is limited to, if there is a limit.
+    // For an effect on the pitch, the ID of the special pitch. Some effects on the batter are limited to the type of pitch,
+    // strike zone cell or part of the field with this number.
     [Key(2)] public int SeparationId { get; set; }
     [Key(3)] public int SkillEffectEmumId { get; set; } // a SkillEFBallType for the pitch, or a SkillEFBatterType
 }

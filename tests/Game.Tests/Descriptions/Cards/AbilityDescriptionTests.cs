@@ -142,7 +142,7 @@ public sealed class AbilityDescriptionTests : IDisposable
     static BatterStats StatsOf(BatterBasic batter, int level, Equipment? gear) =>
         MatchBatter.Of(tables, batter.BatterBasicId, level, gear is null ? [] : [gear], []).Stats;
 
-    /// <summary>Returns the share of the speed above the batter's swing speed that off-centre hits lose, from 0 to 1.</summary>
+    /// <summary>Power makes hits faster. Returns the share of this gain that an off-centre hit loses, from 0 to 1.</summary>
     static float GetOffCentreLoss(BatterStats batter)
     {
         var best = HitSimulator.Swing(batter, Vector2.Zero).ResultV;

@@ -23,7 +23,7 @@ sealed record SimulatedHitSituation
     /// <summary>The skill that an opponent has used against the batter, or null.</summary>
     public Skill? OpponentSkill { get; init; }
 
-    /// <summary>The pitcher's power, where 1 is the normal power against this batter. Weaker opponents can reduce it.</summary>
+    /// <summary>The pitcher's power, relative to the normal power against this batter. Weak pitchers have less than 1.</summary>
     public float PitcherPower { get; init; } = 1;
 
     /// <summary>Situations to simulate. Each condition in the descriptions of skills is met in at least one of them.</summary>

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that rewards and products contain what their windows show.</summary>
+/// <summary>Tests that players receive the rewards and purchases that the game's windows show.</summary>
 public sealed class RewardDescriptionTests : IDisposable
 {
     const int Gems = 100_000;

@@ -47,7 +47,7 @@ static class AchievementAndQuestChecker
                 + $"and the longest combo instead of {expected}.";
     }
 
-    /// <summary>Returns a message for each achievement or quest that never advanced in a game mode where it should.</summary>
+    /// <summary>Finds achievements and quests that are impossible, or never advanced in a game mode where they should.</summary>
     public static IEnumerable<string> FindNeverAdvanced(IReadOnlyCollection<MatchRecord> all)
     {
         foreach (var (text, count, _, _) in All)

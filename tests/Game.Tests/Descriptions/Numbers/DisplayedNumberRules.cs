@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Defines where the numbers on the lobby pages come from. Each new number needs an entry.</summary>
+/// <summary>Defines which numbers the test expects on the lobby pages. Each new number needs an entry.</summary>
 static class DisplayedNumberRules
 {
     /// <summary>The expected numbers of all widgets. For each widget, the first entry with a matching path is used.</summary>

@@ -57,7 +57,7 @@ public sealed class LobbyNumberDisplayTests
         }
     }
 
-    /// <summary>Returns whether the test must scroll to see all rows of a list. Carousels always contain all cards.</summary>
+    /// <summary>Returns whether the test must scroll a list to load all of its rows. Carousels load all cards at once.</summary>
     static bool IsLong(ScrollList list) => list is { IsActiveInTree: true, MaxOffset: > 0, SnapDistance: 0 };
 
     static void ApplyProgress(OnlinePlayer player, AccountProgress progress)

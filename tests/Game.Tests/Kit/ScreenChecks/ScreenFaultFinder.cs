@@ -10,7 +10,7 @@ static class ScreenFaultFinder
     /// <summary>Minimum margin above and below a button's caption that has several lines, in screen units.</summary>
     const float ButtonMargin = 8;
 
-    /// <summary>Returns a message for each missing picture or overflowing text of a screen, even in hidden widgets.</summary>
+    /// <summary>Returns a message for each missing picture and each text that doesn't fit, even in hidden widgets.</summary>
     public static IEnumerable<string> Of(App app, SceneObject screen)
     {
         // Loads the texts of hidden labels, which are otherwise loaded when a label is first shown.

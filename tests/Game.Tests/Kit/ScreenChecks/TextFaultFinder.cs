@@ -57,7 +57,7 @@ static class TextFaultFinder
         }
     }
 
-    /// <summary>Returns whether it is a fault if a widget covers a label. Parts of the same group may cover each other.</summary>
+    /// <summary>Returns whether a widget is near a label, but in another group. Such a widget must not cover the label.</summary>
     static bool IsNeighbour(Widget other, Label label) =>
         other.Parent != label.Parent && other.Parent != label
         && ScreenOf(other) == ScreenOf(label) && ListOf(other) == ListOf(label);

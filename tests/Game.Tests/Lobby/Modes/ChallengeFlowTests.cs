@@ -235,7 +235,7 @@ public sealed class ChallengeFlowTests : IDisposable
         player.EnterLobby();
         player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
         player.OpenChallenge();
-        // The servers calculate the ranks in the first minute of each day.
+        // Players can't start a challenge in the first minute of a day.
         player.Clock.Advance(TimeSpan.FromMinutes(2));
         OpenDay();
     }

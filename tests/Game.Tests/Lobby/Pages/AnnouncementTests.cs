@@ -40,7 +40,7 @@ public sealed class AnnouncementTests : IDisposable
         Assert.Equal("Hide", State);
     }
 
-    /// <summary>The servers number their announcements. A new one must appear even if its number is lower.</summary>
+    /// <summary>Season announcements have higher numbers than warnings, but a later warning must still replace them.</summary>
     [Fact]
     public void SeasonEndAnnouncement_IsReplacedByLaterDiskWarning()
     {

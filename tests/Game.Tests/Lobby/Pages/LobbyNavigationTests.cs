@@ -385,7 +385,7 @@ public sealed class LobbyNavigationTests : IDisposable
         Assert.Equal(2, chosen);
     }
 
-    /// <summary>Most ballparks are only suggested to players with gold for three duels, and new ones with gold for one.</summary>
+    /// <summary>New and last chosen ballparks are suggested to players with gold for one duel, most others for three.</summary>
     [Fact]
     public void SuggestedBallpark_DependsOnPlayersGold()
     {

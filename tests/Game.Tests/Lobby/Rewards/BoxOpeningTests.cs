@@ -96,7 +96,7 @@ public sealed class BoxOpeningTests : IDisposable
         player.Play(static () => LobbyController.Current is null);
     }
 
-    /// <summary>The servers have already converted the excess cards into gold, so reloaded data doesn't contain them.</summary>
+    /// <summary>This gold is calculated from the excess cards. Reloaded data would no longer contain these cards.</summary>
     [Fact]
     public void GoldForExcessCards_IsStillShownAfterLongWait()
     {

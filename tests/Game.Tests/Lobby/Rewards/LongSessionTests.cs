@@ -393,7 +393,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(() => LobbyController.Current is not null && User.HomeAdRemainTime.Time <= wait, atMost: 60);
     }
 
-    /// <summary>The clock was five hours fast. The servers don't go back in time, so their day ends five hours early.</summary>
+    /// <summary>The servers' clock never goes back. Here, it stays five hours fast, so its day ends at 19:00 UTC.</summary>
     [Fact]
     public void SettingClockBack_DoesNotDelayChallengeReward()
     {
@@ -409,7 +409,8 @@ public sealed class LongSessionTests : IDisposable
         player.Play(static () => User.IsChallengeReward);
     }
 
-    /// <summary>Enters the lobby one minute before the end of a season, given the time that is left until then.</summary>
+    /// <summary>Enters the lobby one minute before a season ends.</summary>
+    /// <param name="left">The current time until the end of the season.</param>
     void StartBeforeSeasonEnd(TimeSpan left)
     {
         player.Clock.Advance(left - TimeSpan.FromMinutes(1));

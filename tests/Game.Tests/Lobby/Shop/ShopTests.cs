@@ -461,7 +461,7 @@ public sealed class ShopTests : ShopTestBase
         static ProductData Offer(ProductType type) => Shop.Products.First(product => product.Info.ProductType == type);
     }
 
-    /// <summary>When a sale ends, an open window that sells balls reloads the whole shop. Gems must still be for sale.</summary>
+    /// <summary>When a sale ends, the game reloads all offers. Players must still be able to buy gems afterwards.</summary>
     [Fact]
     public void GemOffers_CanStillBeBoughtAfterSaleEnds()
     {
@@ -552,7 +552,7 @@ public sealed class ShopTests : ShopTestBase
         player.Play(static () => !Shop.HasGift);
     }
 
-    /// <summary>The window for missing gold also sells gems. The lobby then shows the ballpark that needs the gold.</summary>
+    /// <summary>The player lacks the gold to enter a ballpark, and the gems to buy this gold.</summary>
     [Fact]
     public void MissingGoldAndGems_CanBeBoughtInOneWindow()
     {

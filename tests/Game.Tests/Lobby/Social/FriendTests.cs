@@ -58,7 +58,7 @@ public sealed class FriendTests : IDisposable
         }
     }
 
-    /// <summary>Returns everything that a player sees of others on the friends page and in their profiles.</summary>
+    /// <summary>Returns what a player sees on the friends page and in the profiles of the listed players.</summary>
     static string[] Look(OnlinePlayer player)
     {
         player.App.Activate();

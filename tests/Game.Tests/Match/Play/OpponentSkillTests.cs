@@ -28,7 +28,7 @@ public class OpponentSkillTests
             static effect => effect is { PlayTime: 0, Owner.IsActiveInTree: true });
     }
 
-    /// <summary>A portrait window doesn't enlarge the ballpark. Larger ink spots would hide more of it.</summary>
+    /// <summary>If the ink spots were larger in a portrait window, they would hide more of the ballpark.</summary>
     [Fact]
     public void InkSpotsFromOpponent_HaveSameSizeInPortraitWindow()
     {

@@ -389,7 +389,7 @@ public sealed class LinkedAccountTests : IDisposable
         Assert.Equal("Ann", User.NickName);
     }
 
-    /// <summary>The saved ID is wrong. The game must not open the account of a friend who plays on the same servers.</summary>
+    /// <summary>The saved ID is wrong, so the game looks for the right account. It must not open a friend's.</summary>
     [Fact]
     public void WrongSavedAccountId_DoesNotOpenAFriendsAccount()
     {
@@ -407,7 +407,7 @@ public sealed class LinkedAccountTests : IDisposable
         }
     }
 
-    /// <summary>A friend's servers assign another account ID. The game must still find the player's own account later.</summary>
+    /// <summary>In a friend's game, players get a second account. Their own game must still open the first one.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -416,7 +416,7 @@ public sealed class LinkedAccountTests : IDisposable
         CheckVisitToFriend(CreateAccountAtHome(isTied), nameAtHome: "Ann");
     }
 
-    /// <summary>The computer still stores the ID of the old account, which the player gave up for the selected one.</summary>
+    /// <summary>The player has replaced the computer's old account with another one. The old account must not return.</summary>
     [Fact]
     public void AccountSelectedAtSignIn_IsKeptAfterPlayingOnFriendsServer()
     {
@@ -460,8 +460,8 @@ public sealed class LinkedAccountTests : IDisposable
         }
     }
 
-    /// <summary>Players don't sign in on a friend's servers, so the computer must store each player's account.</summary>
-    /// <param name="isAtTitle">Whether the game restarts while it asks which account to use. The title then asks again.</param>
+    /// <summary>Players don't sign in to join a friend's game, so the computer must store each player's account there.</summary>
+    /// <param name="isAtTitle">Whether the game is closed while it asks which account to use. The next start asks again.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

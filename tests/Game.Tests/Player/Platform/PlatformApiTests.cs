@@ -3,7 +3,7 @@ using Server;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Presses all buttons of the screens on which developers test sign-in, payments and other services.</summary>
+/// <summary>Tests sign-in, payments and other services by pressing all buttons of their test screens.</summary>
 public sealed class PlatformApiTests : IDisposable
 {
     readonly LocalPlayerList localPlayers = new();

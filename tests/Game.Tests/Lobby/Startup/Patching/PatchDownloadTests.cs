@@ -87,7 +87,7 @@ public sealed class PatchDownloadTests : IDisposable
         Assert.Empty(Directory.GetFiles(server.Installed, "*", SearchOption.AllDirectories));
     }
 
-    /// <summary>The patch contains a file that imitates the game's own marker for completed downloads.</summary>
+    /// <summary>The patch contains a fake list of files to install, with paths outside of the install folder.</summary>
     [Theory]
     [InlineData("All.here")]
     [InlineData("Coming/All.here")]
@@ -239,7 +239,7 @@ public sealed class PatchDownloadTests : IDisposable
         static string TableIn(string content) => File.ReadAllText(Path.Combine(content, "Data/Table/A.bytes"));
     }
 
-    /// <summary>Patches of an older version lack some texts and tables. Their packing dates don't matter.</summary>
+    /// <summary>Patches with older contents lack texts that the game needs. An older date alone doesn't matter.</summary>
     [Fact]
     public void PartialInstallation_RejectsPatchesOfOlderVersion()
     {

@@ -48,7 +48,8 @@ public sealed class SmallDownloadTests : IDisposable
         EnterLobby(damaged);
     }
 
-    /// <summary>The downloaded patches are damaged, and the servers offer no others.</summary>
+    /// <summary>The downloaded files are damaged. Without them, a partial installation lacks data that the lobby needs.</summary>
+    /// <param name="isWhole">Whether the installation is complete, so that the game starts without the download.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -207,7 +207,7 @@ public sealed class GameModeHudTests
         Assert.Equal(1 + 2, flying);
     }
 
-    /// <summary>The gold zone is a part of the fence, and the main target in a challenge.</summary>
+    /// <summary>In a challenge, hits into the gold zone, a marked part of the field, earn a high reward.</summary>
     [Theory]
     [InlineData("Pippa")]
     [InlineData("June")]

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Finds stands and walls that block a camera's view of the ball.</summary>
 sealed class CameraViewChecker(string name, BallPark park)
 {
-    /// <summary>If the ball is beyond the fence, only stands this close to the camera block the view, in metres.</summary>
+    /// <summary>Maximum distance from the camera in metres. Objects farther away don't hide a ball beyond the fence.</summary>
     const float Nearest = 20;
 
     /// <summary>Objects within this distance of the ball don't block the view, in metres. The ball may touch a wall.</summary>

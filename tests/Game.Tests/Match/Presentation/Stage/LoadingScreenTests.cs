@@ -3,7 +3,7 @@ using Swingvale;
 
 public class LoadingScreenTests
 {
-    /// <summary>The hidden ballpark is drawn once to prepare its graphics. More frames would slow down loading.</summary>
+    /// <summary>The hidden ballpark is drawn now and then to prepare its graphics. More frames would slow down loading.</summary>
     [Fact]
     public void BallparkWarmupDuringLoading_DrawsOneFrameAtATime()
     {

@@ -447,7 +447,7 @@ public class MatchPresentationTests
         Assert.Equal(place, camera.Owner.Position);
     }
 
-    /// <summary>Checks whether a ball that has bounced off the scoreboard is visible. Home runs must disappear.</summary>
+    /// <summary>Checks that a ball stays visible after it has hit the scoreboard, unless it is a home run.</summary>
     static void CheckBallVisibilityAfterBounce(MatchSceneBuilder scene, float speed, bool isSeen)
     {
         var ball = scene.Controller.HittingBallMgr.SetBall(

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Tests the size and position of effects and texts in portrait windows, where enlarged ones would overlap.</summary>
+/// <summary>Tests the size and position of effects and texts in landscape and portrait windows.</summary>
 public class WindowAspectRatioTests
 {
     [Fact]
