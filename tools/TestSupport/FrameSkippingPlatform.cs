@@ -13,7 +13,7 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
     /// <summary>One out of this many frames is drawn. With 0, frames are only drawn on request.</summary>
     public int DrawInterval { get; init; }
 
-    /// <summary>Whether the game gets input from the mouse and the keyboard. Skipped frames read no input.</summary>
+    /// <summary>Whether the game gets input from the mouse and the keyboard. Input is only read after a drawn frame.</summary>
     public bool HasInput { get; init; }
 
     public Vector2 WindowSize => platform.WindowSize;
@@ -64,7 +64,7 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
         if (hasDrawn)
             platform.Draw(app);
         else
-            painter.Paint(app); // touch input depends on the order of the painted widgets
+            painter.Paint(app); // needed for touch input, which finds widgets by the order of painting
     }
 
     public void Prepare(Picture picture) => platform.Prepare(picture);

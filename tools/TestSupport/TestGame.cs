@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 
-/// <summary>A reproducible game without a window that tests advance step by step. Logged errors become exceptions.</summary>
+/// <summary>A reproducible game without a window. Tests run it frame by frame. Logged errors become exceptions.</summary>
 public class TestGame : IDisposable
 {
     public const float Frame = FrameTiming.NormalLength;

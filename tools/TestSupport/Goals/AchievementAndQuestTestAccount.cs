@@ -19,7 +19,7 @@ public sealed class AchievementAndQuestTestAccount
             .Select(static goal => new Swingvale.AchievementData
             {
                 Id = goal.Key,
-                // Use the highest level, because winning streaks aren't counted beyond a level's target.
+                // Use the highest level, which has the highest target. A winning streak is only counted up to the target.
                 Level = goal.Max(static level => level!.AchievementLevel),
             })];
         account.Quests.Quests = [.. Tables.QuestTable.Container.Keys

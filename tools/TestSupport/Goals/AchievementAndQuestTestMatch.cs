@@ -157,7 +157,7 @@ public sealed class AchievementAndQuestTestMatch
             return busy;
         var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.Challenge.GoldZone)
             ?? (matchRecord.Homeruns.Count() % batters.Length);
-        return batters[third]; // the time of the swing determines the direction, also for left-handed characters
+        return batters[third]; // each of them hits to another third of the field, even with a left-handed character
     }
 
     void MoveIntoBallPath(BallData ball)

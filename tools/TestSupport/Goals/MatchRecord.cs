@@ -65,7 +65,7 @@ public sealed record MatchRecord
     /// <summary>The distance of the longest home run in feet, or 0 if there is none.</summary>
     public int LongestHomerunFeet => (int)Homeruns.Select(static ball => ball.Feet).DefaultIfEmpty().Max();
 
-    /// <summary>Returns the number of home runs in a row after each ball.</summary>
+    /// <summary>For each ball, returns how many home runs in a row the player has hit up to then.</summary>
     IEnumerable<int> Rows()
     {
         var row = 0;

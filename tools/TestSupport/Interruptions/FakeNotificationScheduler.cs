@@ -5,7 +5,7 @@ public sealed class FakeNotificationScheduler : INotificationScheduler
 {
     public Dictionary<int, TimeSpan> All { get; } = [];
 
-    /// <summary>Whether the reminders on the screen were removed after the last reminder was scheduled.</summary>
+    /// <summary>Whether the game has removed its reminders from the screen and hasn't scheduled another one since.</summary>
     public bool IsClear { get; private set; }
 
     public void Schedule(NotificationRequest reminder)

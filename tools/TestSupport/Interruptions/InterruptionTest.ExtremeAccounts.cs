@@ -42,7 +42,7 @@ public sealed partial class InterruptionTest
                     var highest = CardLevelCalculator.GetMaxLevel(Tables, CardInfo.Of(Tables, card.Type, card.Id).Grade);
                     (card.Level, card.Count) = isMost ? (Math.Max(1, highest), 0) : (1, 1);
                 }
-                own.Cards.RemoveAll(static card => !card.IsUsable); // cards of level 1 can't exist without a copy
+                own.Cards.RemoveAll(static card => !card.IsUsable); // a level 1 card without a copy isn't owned
                 break;
             case PlayerProperty.SpareCards:
                 foreach (var card in own.Cards)

@@ -41,7 +41,7 @@ public sealed partial class InterruptionTest
     [SimulatedInterruption]
     void FillBoxSlots()
     {
-        // Win a duel for each slot, because the title screen doesn't know how many slots are free.
+        // Win a duel for every slot. On the title screen, the game hasn't loaded yet how many slots are free.
         for (var place = 0; place < UserData.BoxSlotCount; place++)
             Player.WinDuel();
         Player.ReloadData();

@@ -30,7 +30,7 @@ public sealed partial class InterruptionTest
         return PlayUntil(stage);
     }
 
-    /// <summary>Plays the first duel until a stage. In this duel, the coach gives advice beside the strike zone.</summary>
+    /// <summary>Plays the first duel until a stage. The game shows advice on how to bat until the player hits a ball.</summary>
     [StartingSituation]
     bool InFirstDuel(MatchStage stage)
     {
@@ -39,7 +39,7 @@ public sealed partial class InterruptionTest
         return PlayUntil(stage);
     }
 
-    /// <summary>Plays until a stage of the match. Returns false if the match ends without the cutscene or points.</summary>
+    /// <summary>Plays a match until a stage. Returns false if an awaited cutscene or display of points didn't occur.</summary>
     bool PlayUntil(MatchStage stage)
     {
         Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Timeout);

@@ -18,7 +18,7 @@ public sealed partial class InterruptionTest
     /// <summary>A time shortly before the end of a day, a week and a month.</summary>
     static readonly DateTimeOffset lastEvening = new(2030, 6, 30, 23, 40, 0, TimeSpan.Zero);
 
-    /// <summary>Finds the button that the player is about to press in the current situation. Some events press it.</summary>
+    /// <summary>Finds the button that the player is about to press. <see cref="PressNextButton"/> presses it.</summary>
     Func<Button?>? nextButton;
 
     [StartingSituation]
@@ -212,6 +212,6 @@ public sealed partial class InterruptionTest
         WinDuels(2);
         PressBox(User.RewardBoxes.FindAll(static box => box.IsLock)[which]);
         Press(static () => Popup<RewardBoxInfoPopupUI>()?.MainButton);
-        Player.Run(4); // waits until the button that costs gems accepts clicks
+        Player.Run(4); // waits until the button that opens the box for gems accepts clicks
     }
 }

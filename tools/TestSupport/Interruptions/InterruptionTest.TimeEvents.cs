@@ -2,7 +2,7 @@ using Engine;
 using Server;
 using Swingvale;
 
-/// <summary>Events that affect the time, the connection or the disk, and repeated clicks and key presses.</summary>
+/// <summary>Events that affect the time, the connection, the servers or the disk, and repeated clicks and key presses.</summary>
 public sealed partial class InterruptionTest
 {
     /// <summary>Periods after which something changes. The day of the daily gifts doesn't end at midnight.</summary>
@@ -10,7 +10,7 @@ public sealed partial class InterruptionTest
 
     public enum DateChange { HoursBack, HoursForward, YearsBack, YearsForward, ForwardAndBack }
 
-    /// <summary>The kind of messages that are lost for several seconds, including all retries.</summary>
+    /// <summary>The kind of messages that are lost for a while. Retries during this time are lost, too.</summary>
     public enum MessageLoss { Requests, Answers }
 
     /// <summary>One key press, five presses with pauses, or five quick presses.</summary>
@@ -21,7 +21,7 @@ public sealed partial class InterruptionTest
     /// <summary>The text of a countdown that has ended.</summary>
     static string EndedCountdownText => Common.GetRemindTimeStr(TimeSpan.Zero);
 
-    /// <summary>Waits past the end of a period and checks the countdowns. Returns false outside the lobby.</summary>
+    /// <summary>Waits past the end of a period, checks countdowns and presses buttons. Returns false outside the lobby.</summary>
     [SimulatedInterruption]
     bool StayOpenPast(PeriodEnd end)
     {
@@ -29,7 +29,7 @@ public sealed partial class InterruptionTest
             return false;
         Player.AdvanceTime(TimeTo(end));
         Player.Run(40); // waits until the game has loaded the data of the new day, week or month
-        // A page isn't updated while a popup is open, so only the popup is checked.
+        // If a popup is open, check only the popup, because the page behind it isn't updated.
         foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).GetAllInChildren<Label>())
         {
             if (label.IsActiveInTree && label.Text.EndsWith(EndedCountdownText, StringComparison.Ordinal))

@@ -97,7 +97,7 @@ public sealed partial class InterruptionTest
     void SleepForWeeks() => Player.Sleep(weeks);
 
     /// <summary>Lets the computer sleep so briefly that the game continues without a restart.</summary>
-    /// <returns>Returns false on the title screen. Countdowns that it loads during the sleep would be minutes behind.</returns>
+    /// <returns>Returns false on the title screen, because countdowns that are loading there would become wrong.</returns>
     [SimulatedInterruption]
     bool SleepBriefly(ClockDuringSleep clock)
     {

@@ -139,7 +139,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
         }
     }
 
-    /// <summary>Whether the player is in the lobby and not about to enter a match. Popups may be open.</summary>
+    /// <summary>Whether the player is in the lobby, with no tutorial, match or result to finish. Popups may be open.</summary>
     static bool IsFree => Lobby is not null && ScreenFadeManager.Instance.IsFadeEnd && !TutorialManager.IsRunning
         && !Global.Instance.IsInMatch && !Global.Instance.IsLoginProcess && !IsEnteringMatch && ExitButton is null;
 

@@ -3,7 +3,8 @@ public static class ClickDurationTest
 {
     static readonly BattingAccuracy experienced = new(0.06f, 0.06f);
 
-    /// <summary>Returns the percentage of swings that were rated good or better, for clicks of a duration in seconds.</summary>
+    /// <summary>Returns the percentage of swings that were rated good or better.</summary>
+    /// <param name="click">The duration of each click, in seconds.</param>
     public static float GoodSwings(float click, int pitches, int seed = 1)
     {
         using var match = new HeadlessMatch(GameMode.PVP, seed);

@@ -13,7 +13,7 @@ public sealed class HeadlessMatch : TestGame
         GameFiles.MatchTables)
     {
         ControllerManager.Instance.Transition = new FakeSceneTransition();
-        Web.RequestAble = false; // prevents requests, because there is no server
+        Web.RequestAble = false; // there is no lobby server that could answer requests
         var match = InGameManager.Instance;
         match.Begin(mode);
         match.SelectBaseballStadiumId = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(TypeOf(mode))[0].StadiumId;

@@ -7,7 +7,7 @@ sealed class MatchRuleChecker(OnlinePlayer player, TestMatchStatistics tally, Ac
     /// <summary>Maximum time without a pitch, in seconds. It includes a cutscene and a long flight.</summary>
     const float LongestWait = 15;
 
-    /// <summary>A score that is wrong for this many frames is a fault. Messages from the server cause shorter delays.</summary>
+    /// <summary>A score that is wrong for this many frames is a fault. The server's message may take a few frames.</summary>
     const int MaxWrongFrames = 10;
 
     readonly Dictionary<long, float> lastPitches = [];
@@ -100,7 +100,7 @@ sealed class MatchRuleChecker(OnlinePlayer player, TestMatchStatistics tally, Ac
     {
         hasEnded = true;
         var hasTime = match.RemainTime > TimeSpan.Zero;
-        var isDecided = Match.MyInfo.Score == 0 // the match is over for a player without points
+        var isDecided = Match.MyInfo.Score == 0 // players who have lost all their points are out
             || match.Seats.Count(static seat => seat.Score > 0 && !seat.HasLeft) < 2;
         tally.EarlyEnds += hasTime ? 1 : 0;
         if (hasTime && !isDecided)

@@ -37,7 +37,7 @@ public sealed class MouseBatter(InGameController play, BattingAccuracy skill, Ra
         return batter;
     }
 
-    /// <summary>Moves the mouse a little, so that the game notices it.</summary>
+    /// <summary>Moves the mouse a little, so that the game switches from touch to mouse control.</summary>
     public static void Nudge() => Input.ReportPointer(Input.Pointer + Vector2.UnitX);
 
     public void Act()

@@ -27,7 +27,7 @@ static class RandomAccountState
         });
     }
 
-    /// <summary>Sets the trophies so that ballparks are almost new or almost complete, or the next one opens soon.</summary>
+    /// <summary>Sets trophies near a limit, such as the maximum of a ballpark or the number that opens the next one.</summary>
     static void SetTrophies(Account account, List<BaseballStadium> parks, Random random)
     {
         var (all, own) = (Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp), account.Parks.Trophies);

@@ -112,7 +112,7 @@ public sealed partial class RandomMatchTest
         return IsLeavingPlay;
     }
 
-    /// <summary>Returns whether the player starts the next duel immediately, before any announcements.</summary>
+    /// <summary>Decides whether the player starts another duel right after this one, before any announcements.</summary>
     bool HurriesBack()
     {
         if (random.Next(3) > 0)

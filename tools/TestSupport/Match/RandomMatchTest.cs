@@ -41,7 +41,7 @@ public sealed partial class RandomMatchTest : IDisposable
     static UIChallengeResult? Result =>
         Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
 
-    /// <summary>Plays a match. The player starts in the lobby and returns there.</summary>
+    /// <summary>Plays a match, or several duels in a row. The player starts in the lobby and returns there.</summary>
     public void PlayMatch(GameMode mode)
     {
         try

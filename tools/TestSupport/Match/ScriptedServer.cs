@@ -9,7 +9,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
 
     public int LastTurn { get; set; } = 12;
 
-    /// <summary>How often each answer is sent in the next frame. With 0, it is sent once, immediately.</summary>
+    /// <summary>Number of copies of each answer, sent in the next frame. The special value 0 sends one immediately.</summary>
     public int Copies { get; set; } = 1;
 
     /// <summary>Returns the ID of the skill that an opponent uses in a turn, or 0 for none.</summary>

@@ -78,7 +78,7 @@ public sealed class AutomaticMatchPlayer
 
     static T? Popup<T>() where T : class => UIManager.Instance.GetPopupComponent<T>();
 
-    /// <summary>Runs a function while this player's game is the active one. Returns the default if the game is closed.</summary>
+    /// <summary>Activates this player's game and runs a function. Returns the default value if the game is closed.</summary>
     public T? Ask<T>(Func<T> question)
     {
         if (game.App.IsQuitting)
@@ -257,7 +257,7 @@ public sealed class AutomaticMatchPlayer
             return;
         hasNoted = true;
         if (mode == GameMode.Tournament)
-            return; // in a cup, the other players don't see the same match
+            return; // results of cups aren't compared, because each player sees a different match
         var scores = string.Join(", ", Match.UserInfos.Append(Match.MyInfo).Where(static user => user.PlayerId != 0)
             .OrderBy(static user => user.PlayerId)
             .Select(static user => $"{user.NickName} {user.Score}, trophies {user.UserSlimData?.Trophy}"));

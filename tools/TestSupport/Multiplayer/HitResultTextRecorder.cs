@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The texts about all players' balls that one player's screen shows, such as the result of a hit.</summary>
+/// <summary>Records what one player's screen says about each player's balls, such as "Home run".</summary>
 sealed class HitResultTextRecorder
 {
     readonly Dictionary<long, List<string>> read = [];
@@ -24,7 +24,7 @@ sealed class HitResultTextRecorder
         }
     }
 
-    /// <summary>Returns whether the player who hit the balls has also seen these texts about them, in the same order.</summary>
+    /// <summary>Returns whether a player's own screen also showed the texts that were recorded here about their balls.</summary>
     public bool AgreesWith(HitResultTextRecorder own, long player)
     {
         var (theirs, at) = (own.Of(player), 0);
@@ -40,7 +40,7 @@ sealed class HitResultTextRecorder
 
     void Update(long player, Label label)
     {
-        var text = label.IsActiveSelf && label.Parent!.IsActiveSelf ? label.Text : ""; // a cutscene hides the whole display
+        var text = label.IsActiveSelf && label.Parent!.IsActiveSelf ? label.Text : ""; // keeps texts that a cutscene hides
         if (text == shown.GetValueOrDefault(label, ""))
             return;
         shown[label] = text;

@@ -71,7 +71,7 @@ sealed class MatchResultComparer(SynchronizedGameGroup group, ServerLogCollector
         }
     }
 
-    /// <summary>Checks that players whose games weren't disrupted saw the same texts about each other's balls.</summary>
+    /// <summary>Checks that all screens showed the same results for each ball. Don't pass players with disrupted games.</summary>
     public void Compare(IReadOnlyList<AutomaticMatchPlayer> players)
     {
         foreach (var batter in players)

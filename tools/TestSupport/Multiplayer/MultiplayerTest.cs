@@ -91,7 +91,7 @@ public sealed class MultiplayerTest : IDisposable
         return new(game, name);
     }
 
-    /// <summary>Returns the maximum time between the start of a phase and a disruption in it, in seconds.</summary>
+    /// <summary>Returns the latest time for a disruption in a phase, in seconds after the start of the phase.</summary>
     static double LatestIn(MatchPhase moment) => moment switch
     {
         MatchPhase.Batting => 75,
@@ -251,7 +251,7 @@ public sealed class MultiplayerTest : IDisposable
 
         public required AutomaticMatchPlayer Person { get; set; }
 
-        /// <summary>Whether no disruption is left for this player, because it has happened or none was planned.</summary>
+        /// <summary>Whether this player's disruption has already happened. Also true if none was planned.</summary>
         public bool IsFree { get; set; }
 
         public double ReturnsAt { get; set; } = double.MaxValue;

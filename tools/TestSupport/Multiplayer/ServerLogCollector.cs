@@ -5,7 +5,7 @@ using Server;
 /// <param name="Outcome">The rank, the result of a duel, or the last round of a cup with its result.</param>
 public sealed record RecordedMatch(string Match, long PlayerId, string Outcome);
 
-/// <summary>Collects the recorded matches and the errors from the servers' log.</summary>
+/// <summary>Collects match results, warnings and errors from the servers' log.</summary>
 public sealed class ServerLogCollector : ILogger
 {
     readonly Lock gate = new();

@@ -76,7 +76,7 @@ public static class AccountProgressExtensions
         public void SetMaxTrophies(SwingvaleTable.BaseballStadium park) =>
             player.Change(account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);
 
-        /// <summary>Sends mail to the player, with one item in each. The mail expires after a week.</summary>
+        /// <summary>Sends the player a separate mail for each item. The mails expire after a week.</summary>
         public void SendMail(params (ItemKind Kind, int Id, int Count)[] things) =>
             player.SendMail(TimeSpan.FromDays(7), things);
 
@@ -93,7 +93,7 @@ public static class AccountProgressExtensions
 
         public void FillQuestBox() => player.Change(static account => account.Quests.Points = User.QuestBoxMaxPoint);
 
-        /// <summary>Moves the latest calendar gift to the day before, so that the player can claim the next one.</summary>
+        /// <summary>Dates the latest calendar gift back by a day, so that the player can claim the next one.</summary>
         public void AllowNextAttendanceGift() =>
             player.Change(static account => account.Attendance.LastDay = account.Attendance.LastDay.AddDays(-1));
 

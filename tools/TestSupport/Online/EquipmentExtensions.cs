@@ -109,7 +109,7 @@ public static class EquipmentExtensions
         return id;
     }
 
-    /// <summary>Returns how many copies an owned card has at least. At level 1, the card itself counts as one copy.</summary>
+    /// <summary>Returns the lowest number of copies that a player with this card can have. Above level 1, it is 0.</summary>
     static int LeastCopies(int level) => level == 1 ? 1 : 0;
 
     static void Put(CardCollection own, CardType type, int id, int level, int copies)

@@ -46,7 +46,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
         Batter?.Release();
     }
 
-    /// <summary>Closes everything that the lobby opens by itself, and compares the game with a newly started one.</summary>
+    /// <summary>Waits for the lobby, closes all popups, and checks that the data are the same as after a restart.</summary>
     protected void ReturnToLobby(string step)
     {
         Batter = null;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Plays a new player's first hour with varying accuracy, and measures how long there was nothing to do.</summary>
+/// <summary>Plays the tutorial and several duels, and measures how long there was nothing to do.</summary>
 public sealed class NewPlayerPlaythrough : GamePlaythrough
 {
     const float GlanceTime = 1.5f, Lessons = 900;
@@ -27,7 +27,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
     /// <summary>The time from the first start to the first home run without the coach's help, in seconds.</summary>
     public double FirstHomerun { get; private set; }
 
-    /// <summary>The longest idle time before the player's first home run without the coach's help, in seconds.</summary>
+    /// <summary>The longest time with nothing to do or see before the first home run without help, in seconds.</summary>
     public double LongestWait { get; private set; }
 
     double Now => Player.App.Time.RealNow;

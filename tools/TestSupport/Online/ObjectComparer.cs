@@ -58,7 +58,7 @@ sealed class ObjectComparer
         switch (known, fresh)
         {
             case (RemainTime { IsOver: true }, RemainTime):
-                break; // skip ended countdowns, because their effects on other properties are compared
+                break; // skip ended countdowns, because other properties show whether the game has reacted
             case (RemainTime left, RemainTime right):
                 Compare(name, left.Time, right.Time);
                 break;

@@ -16,7 +16,7 @@ public static class RestartStateComparer
     public static bool IsPossible => LobbyController.Current is { Entry.IsDataCheck: true }
         && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && !Web.IsDataOutdated && !TutorialManager.IsRunning;
 
-    /// <summary>Returns differences from a newly started game. They must last for 90 s, because some data loads late.</summary>
+    /// <summary>Returns differences from a newly started game that last for 90 s. Until then, some data may still load.</summary>
     /// <returns>Returns an empty list if there are no differences, or if a comparison is no longer possible.</returns>
     public static List<string> FindDifferences(OnlinePlayer player)
     {

@@ -25,7 +25,7 @@ public static class ServerAccountExtensions
         /// <summary>Whether the player has paid for a match whose result isn't recorded yet.</summary>
         public bool IsInMatch => player.Account().Entrances.Count > 0;
 
-        /// <summary>Removes the spare copies of all cards. With too many copies, new ones would be exchanged for gold.</summary>
+        /// <summary>Removes all copies of the player's cards, so that new copies aren't exchanged for gold.</summary>
         public void RemoveSpareCards() => player.Write(
             static account => account.Collection.Cards.ForEach(static card => card.Count = 0));
 

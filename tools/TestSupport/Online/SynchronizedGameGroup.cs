@@ -68,6 +68,6 @@ public sealed class SynchronizedGameGroup : IDisposable
         App[] awake = [.. players.Where(static player => !player.IsAsleep).Select(static player => player.App)];
         NetworkIdleWaiter.Settle(awake, Servers);
         if (awake.Length > 1)
-            NetworkIdleWaiter.Settle(awake, Servers); // later games may have sent new messages to earlier ones
+            NetworkIdleWaiter.Settle(awake, Servers); // a game may have sent messages to games that were already checked
     }
 }

@@ -50,7 +50,7 @@ public sealed class TutorialPlayer(App app)
         [SysMessageType.Tutorial00_OneMore] = SimulatedTutorialMistake.None,
     };
 
-    /// <summary>Returns whether an instruction appears after the player has requested a pitch. A click is then a swing.</summary>
+    /// <summary>Returns whether an instruction for the mouse asks for a swing. The pitch was then already requested.</summary>
     public static bool IsOfComingBall(SysMessageType instruction) =>
         instruction is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
 

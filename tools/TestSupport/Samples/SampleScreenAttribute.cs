@@ -1,4 +1,4 @@
-/// <summary>Marks a static method that opens a sample screen, as in <c>[ScreenSample("Mail/no messages")]</c>.</summary>
+/// <summary>Marks a static method that opens a sample screen, as in <c>[SampleScreen("Mail/no messages")]</c>.</summary>
 /// <remarks>The player is in the lobby and owns what <see cref="SampleUserData.CreateTypicalPlayer"/> provides.</remarks>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SampleScreenAttribute(string name) : Attribute

@@ -35,7 +35,7 @@ public sealed partial class PlayerSimulation
         var homeruns = match.Balls.Where(ball => ball.Ball.ResultType >= (int)BallResultType.Homerun).ToList();
         if (scores[0] == 0 || scores.Count(score => score > 0) < 2 || homeruns.Count == 0)
             return false;
-        // A home run also takes its points from the opponents in equal parts, so a lead changes by more than these points.
+        // A home run adds its points to the batter's score, and takes the same number from the opponents in equal parts.
         var turns = homeruns.Average(ball => ball.Ball.Points) * (1 + (1.0 / (scores.Length - 1)));
         return Math.Abs(scores[0] - scores.Skip(1).Max()) < turns;
     }

@@ -9,7 +9,7 @@ public sealed partial class PlayerSimulation
     /// <summary>Number of matches in a cup, including the final.</summary>
     const int CupMatches = 3;
 
-    /// <summary>The player enters a cup if they can afford its entry fee this many times.</summary>
+    /// <summary>The player only enters cups whose entry fee they can afford this many times.</summary>
     const int CupFeesKept = 3;
 
     /// <summary>Number of objects that the player hits in a daily challenge.</summary>
@@ -45,7 +45,7 @@ public sealed partial class PlayerSimulation
     bool Likes(BaseballStadium park) => Matches.Where(match => match.StadiumId == park.StadiumId && match.Day > Day - 7)
         .Reverse().TakeWhile(static match => !match.IsWon).Count() < MostLost;
 
-    /// <summary>Completes a mission. It can't be lost, so no pitches are simulated. Returns false if none is left.</summary>
+    /// <summary>Completes a mission without simulating pitches, as it can't be lost. Returns false if there was none.</summary>
     async Task<bool> Mission()
     {
         if (hasDoneMissions)

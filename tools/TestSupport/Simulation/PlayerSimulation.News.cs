@@ -39,7 +39,7 @@ public sealed partial class PlayerSimulation
             Write(SimulationLogEntryKind.Park, $"{NameOf(Tables.BaseballStadiumTable.Get(park.StadiumId)!)} opens");
     }
 
-    /// <summary>Returns the name that a ballpark has in its game mode.</summary>
+    /// <summary>Returns the name of a ballpark for duels. In other modes, returns the name of the cup or battle royale.</summary>
     static string NameOf(SwingvaleTable.BaseballStadium park) =>
         Text(park.StadiumType == (int)StadiumType.Pvp ? park.StadiumNameId : park.ChannelNameId);
 

@@ -36,7 +36,7 @@ public sealed partial class PlayerSimulation : IDisposable
         services = new(
             content with
             {
-                // Use this simulation's own opponents, because the shared ones only cache rankings for a few different dates.
+                // Use this simulation's own opponents. A cache shared by all simulations would be too small for their dates.
                 SelectSimulatedPlayer = (present, trophies) =>
                     servers.Services.SimulatedPlayers.SelectOpponent(present, trophies, content.Random, clock.GetUtcNow()),
             },
@@ -113,7 +113,7 @@ public sealed partial class PlayerSimulation : IDisposable
         servers.Dispose();
     }
 
-    /// <summary>Plays a duel in the most advanced ballpark that the player can afford several times.</summary>
+    /// <summary>Plays a duel in the most advanced ballpark whose entry fee is low compared to the player's gold.</summary>
     /// <returns>Returns 1, because the attempt counts as one duel of the session even if the player couldn't pay.</returns>
     async Task<int> Duel()
     {
@@ -211,7 +211,7 @@ public sealed partial class PlayerSimulation : IDisposable
         }
     }
 
-    /// <summary>Buys a gold box if there are enough gems, and the day's cards with gold that isn't needed for duels.</summary>
+    /// <summary>Buys products with toy money, a box with gems, and cards with gold that isn't needed for duels.</summary>
     async Task Shop()
     {
         await PayWithToyMoney();

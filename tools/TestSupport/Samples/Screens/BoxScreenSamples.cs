@@ -58,7 +58,7 @@ static class BoxScreenSamples
         Popup().Setting(User.RewardBoxes[0]);
     }
 
-    /// <summary>The box that every new player gets, always with the same contents.</summary>
+    /// <summary>Shows the box that every new player gets. It always has the same contents.</summary>
     [SampleScreen("Box/first box of a new player")]
     static void ShowWelcome()
     {

@@ -16,7 +16,7 @@ static class LobbyScreenSamples
     static void Urgent() => Announce(
         BannerType.Urgent, TimeSpan.Zero, SysMessageType.Operation_DiskTrouble, SysMessageType.Operation_SaveFails);
 
-    /// <summary>The longest of several notices, in the player's language.</summary>
+    /// <summary>Shows the notice that is the longest of three in the player's language.</summary>
     [SampleScreen("Notice/longest text")]
     static void Longest()
     {
@@ -68,7 +68,7 @@ static class LobbyScreenSamples
             BoxScreenSamples.Fill(stars: 7, boxesLeft: 2);
     }
 
-    /// <summary>The home page with a ballpark in which further victories bring no trophies.</summary>
+    /// <summary>Shows the home page with a ballpark in which further victories bring no trophies.</summary>
     [SampleScreen("Lobby/home, all trophies won")]
     static void WonPark()
     {
@@ -128,7 +128,7 @@ static class LobbyScreenSamples
         ShowParks(StadiumRewardState.Cleared);
     }
 
-    /// <summary>The list of ballparks, scrolled to the last one, which most players haven't opened.</summary>
+    /// <summary>Shows the list of ballparks, scrolled to the last one, which most players haven't opened.</summary>
     [SampleScreen("Lobby/ballparks, last one locked")]
     static void LastParkLocked()
     {

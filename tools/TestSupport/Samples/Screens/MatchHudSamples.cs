@@ -14,7 +14,7 @@ static class MatchHudSamples
 
     const int MostGems = 999, Places = 500;
 
-    /// <summary>The player has the longest possible name. The first opponent has a long one in Latin letters.</summary>
+    /// <summary>The names of the players. The first is the longest possible, the second is a long one in Latin letters.</summary>
     static readonly string[] names = [SampleUserData.LongestName, "Maximiliana", "Malia", "Wren"];
 
     /// <summary>The names on loading screens. One long name is enough there, because all names have the same space.</summary>
@@ -57,7 +57,7 @@ static class MatchHudSamples
         display.ShowChallengeResult();
     }
 
-    /// <summary>A challenge result below the player's best, when the player can play once more today.</summary>
+    /// <summary>Shows a challenge result below the player's best, when the player can play once more today.</summary>
     [SampleScreen("Match/challenge, weaker result", Duration = 4)]
     static void WeakerChallengeEnds()
     {
@@ -87,7 +87,7 @@ static class MatchHudSamples
         display.ShowPracticeResult();
     }
 
-    /// <summary>A duel in which the border of the score bar crosses the opponent's long name.</summary>
+    /// <summary>Shows a duel in which the border of the score bar crosses the opponent's long name.</summary>
     [SampleScreen("Match/duel, clear lead")]
     static void OneSidedDuel()
     {

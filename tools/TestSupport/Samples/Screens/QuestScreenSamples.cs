@@ -97,7 +97,7 @@ static class QuestScreenSamples
     [SampleScreen("Card received/legend", Duration = 4)]
     static void CardGained() => GainCard(level: 1, count: 1);
 
-    /// <summary>The player wins copies of a card that are no longer needed, which turn into gold.</summary>
+    /// <summary>Shows how copies of a card that the player no longer needs are exchanged for gold.</summary>
     [SampleScreen("Card received/surplus exchanged for gold", Duration = 4)]
     static void SurplusGained() => GainCard(level: 6, count: 5);
 

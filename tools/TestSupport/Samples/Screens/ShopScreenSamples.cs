@@ -14,7 +14,7 @@ static class ShopScreenSamples
     [SampleScreen("Shop/daily offers")]
     static void Daily() => Open(ShopItemType.Daily);
 
-    /// <summary>The shop offers no cards to a player who needs no more copies of any card.</summary>
+    /// <summary>Shows the shop for a player who needs no more copies of any card. It then offers no cards.</summary>
     [SampleScreen("Shop/daily offers, no cards")]
     static void DailyWithoutCards() => Open(ShopItemType.Daily, static offers => offers.ShopCardInfos = []);
 
@@ -44,14 +44,14 @@ static class ShopScreenSamples
     [SampleScreen("Shop/packages")]
     static void PackagesOnSale() => Open(ShopItemType.Package);
 
-    /// <summary>The most packages that fit into the usual window. The last one must not be covered by the batter.</summary>
+    /// <summary>Shows as many packages as fit into the usual window. The batter must not cover the last one.</summary>
     [SampleScreen("Shop/packages, three")]
     static void PackagesThatFit() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![..3]);
 
     [SampleScreen("Shop/packages, two")]
     static void PackagesWithRoom() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![^2..]);
 
-    /// <summary>All cards of the day are sold out, the gift is claimed, and the monthly gems are active.</summary>
+    /// <summary>Shows the shop after the player has claimed the gift and bought the day's cards and the monthly gems.</summary>
     [SampleScreen("Shop/daily offers, sold out")]
     static void BoughtOut() => Open(ShopItemType.Daily, BuyAll);
 
@@ -160,7 +160,7 @@ static class ShopScreenSamples
     [SampleScreen("Purchase/payment, maximum money")]
     static void PayWithAll() => OpenTill(new(Price: 9999, Balance: 12_000, Daily: 0, Wait: 754));
 
-    /// <summary>The payment for a package, whose picture is wider than those of other products.</summary>
+    /// <summary>Shows the payment for a package, whose picture is wider than those of other products.</summary>
     [SampleScreen("Purchase/payment, package")]
     static void PayForPackage()
     {
