@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>The means of payment. Jewel is gems, AD is watching a video, and Cash is toy money, which replaces real money.</summary>
+/// <summary>The means of payment. Jewel stands for gems, AD for watching a video, and Cash for toy money.</summary>
 public enum PriceType { None, Gold, Jewel, Cash, AD, End }
 
 public enum ProductType { None = 0, Gold = 1, Jewel = 2, Chest = 3, Event = 4, Card = 99, End = 100 }
