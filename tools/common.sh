@@ -1,4 +1,4 @@
-# Functions for the scripts of this project: installs missing packages, builds, and provides a screen if there is none.
+# Functions for the scripts of this project. They install missing packages, build programs, and provide a screen if there is none.
 
 # Ignore variables of other programs that would change the build, redirect "cd" or disable the game's languages.
 unset VERSION PLATFORM CONFIGURATION MSBUILDTERMINALLOGGER CDPATH DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
@@ -11,7 +11,7 @@ top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 # Reset the dates of built files that are in the future. Otherwise, these files wouldn't be rebuilt until then.
 find "$top/artifacts" -newermt "10 minutes" -exec touch -t 200001010000 {} + 2>/dev/null || true
 
-# need REQUIREMENT ...: installs missing requirements, or lists them. Each requirement is one of the functions below.
+# need REQUIREMENT ...: installs missing requirements, or lists them. Each requirement is a function like window below.
 need() {
     find_missing "$@"
     [ ${#missing[@]} = 0 ] && return
@@ -98,7 +98,7 @@ build() {
         return 1
     fi
     # Print each error once and in order, because later ones are often caused by the first. MSB3073 only names the command that
-    # has failed, so it is left out if there is a reason.
+    # has failed, so it is left out if another error gives the reason.
     { echo "$said" | grep -wE "error|Missing" | grep -v "error MSB3073" || echo "$said" | grep -v "^ *at " | tail -5; } \
         | sed 's/ \[[^]]*proj\]$//' | awk '!told[$0]++' | head -40 >&2
     ! grep -qE "(Permission|is) denied" <<< "$said" \
@@ -121,7 +121,7 @@ on_clock() {
     return $ended
 }
 
-# count_time TEXT: shows the elapsed time after the text, in a single line. It ends when the script does, even if that is killed.
+# count_time TEXT: shows the elapsed time after the text, in a single line. It stops when the script ends or is killed.
 count_time() {
     local begun=$SECONDS
     while kill -0 $$ 2>/dev/null; do
@@ -130,7 +130,7 @@ count_time() {
     done
 }
 
-# Runs a command while no other build is running, because both would write the same files.
+# Waits until no other build is running, and runs a command. Two builds at once would write the same files.
 in_turn() { if command -v flock >/dev/null; then flock --close "$top/tools/common.sh" "$@"; else "$@"; fi; }
 
 # build_changed PROGRAM PROJECT [OPTIONS]: builds a program if it is missing, or if a source has changed since its last build.

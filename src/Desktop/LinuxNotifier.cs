@@ -4,14 +4,14 @@ using Tmds.DBus.Protocol;
 
 namespace Desktop;
 
-/// <summary>Shows notifications on Linux desktops, through the D-Bus service that they have in common.</summary>
+/// <summary>Shows notifications on Linux desktops, through the standard D-Bus service for notifications.</summary>
 public sealed class LinuxNotifier : IDesktopNotifier
 {
     const string Service = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
     const string DefaultAction = "default";
     const int DefaultTimeout = -1;
 
-    /// <summary>The address of the D-Bus session bus. Null if there is none, and on systems other than Linux.</summary>
+    /// <summary>The address of the D-Bus session bus. Null if no address is found, and on systems other than Linux.</summary>
     public static string? SessionBusAddress
     {
         get
@@ -22,7 +22,7 @@ public sealed class LinuxNotifier : IDesktopNotifier
             }
             catch (DllNotFoundException)
             {
-                return null; // the library of the X window system that reads the D-Bus address isn't installed
+                return null; // the D-Bus address can't be found without the library libX11
             }
         }
     }

@@ -3,9 +3,10 @@ namespace Desktop;
 /// <summary>A lock file that only one program can hold at a time. The system releases it when that program ends.</summary>
 static class LockFile
 {
-    /// <summary>Takes the lock. Returns null if another program is using the lock file.</summary>
-    /// <exception cref="IOException">Thrown if the disk is full or write-protected.</exception>
-    /// <exception cref="UnauthorizedAccessException">Thrown if the player isn't allowed to write the file.</exception>
+    /// <summary>
+    /// Takes the lock, or returns null if another program is using the lock file. Throws an <see cref="IOException"/> or
+    /// <see cref="UnauthorizedAccessException"/> if the file can't be written.
+    /// </summary>
     public static FileStream? AcquireOrNull(string file) => Open(file, FileAccess.ReadWrite, FileShare.None);
 
     /// <summary>Returns whether a program holds the lock. Several programs can check this at the same time.</summary>

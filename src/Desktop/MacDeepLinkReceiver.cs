@@ -10,10 +10,10 @@ public static class MacDeepLinkReceiver
     const string Runtime = "/usr/lib/libobjc.dylib";
     const string Foundation = "/System/Library/Frameworks/Foundation.framework/Foundation";
 
-    /// <summary>The code "GURL", which stands for events that open a link.</summary>
+    /// <summary>The four characters "GURL", by which macOS identifies events that open a link.</summary>
     const uint GetUrl = 0x4755524C;
 
-    /// <summary>The code "----", which stands for the event parameter that contains the link.</summary>
+    /// <summary>The four characters "----", by which macOS identifies the main parameter of an event, here the link.</summary>
     const uint DirectObject = 0x2D2D2D2D;
 
     static Handler? handler; // this reference prevents garbage collection, because macOS calls the handler later

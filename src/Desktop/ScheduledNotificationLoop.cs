@@ -4,15 +4,15 @@ namespace Desktop;
 public sealed class ScheduledNotificationLoop : IDisposable
 {
     /// <summary>
-    /// Maximum time between two checks for due notifications. In the meantime, the computer's clock may be changed, or another
-    /// program may change the file with the notifications.
+    /// Maximum time between two checks for due notifications. Regular checks are needed, because the computer's clock or the file
+    /// with the notifications may change at any time.
     /// </summary>
     static readonly TimeSpan maxSleep = TimeSpan.FromSeconds(15);
 
     /// <summary>Maximum time to wait until another program releases the lock for showing notifications.</summary>
     static readonly TimeSpan lockTimeout = maxSleep * 2;
 
-    /// <summary>Time between two attempts to take the lock.</summary>
+    /// <summary>Time between two attempts to take the lock for showing notifications.</summary>
     static readonly TimeSpan retryInterval = TimeSpan.FromSeconds(1);
 
     readonly ScheduledNotificationStore store;

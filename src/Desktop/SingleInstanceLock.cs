@@ -15,10 +15,12 @@ public sealed class SingleInstanceLock : IDisposable
     const int MaxLinkBytes = 2048;
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(2);
 
-    /// <summary>Maximum time to wait while another game opens or closes.</summary>
+    /// <summary>Maximum time to wait until another running game responds or closes.</summary>
     static readonly TimeSpan maxWait = TimeSpan.FromSeconds(30);
 
-    /// <summary>Pause between two attempts to take the lock, and maximum time to connect to the running game.</summary>
+    /// <summary>
+    /// Pause between two attempts to take the lock, and maximum duration of an attempt to connect to the running game.
+    /// </summary>
     static readonly TimeSpan retryInterval = TimeSpan.FromSeconds(0.1);
 
     readonly FileStream fileLock;
@@ -29,11 +31,11 @@ public sealed class SingleInstanceLock : IDisposable
     SingleInstanceLock(FileStream fileLock, string[] pipeNames) => (this.fileLock, this.pipeNames) = (fileLock, pipeNames);
 
     /// <summary>
-    /// Takes the lock for a folder with accounts. If a running game already uses the folder, passes the link to that game and
-    /// returns null. Waits if the other game is just opening or closing.
+    /// Takes the lock for a folder with accounts. If a running game already uses the folder, returns null. That game then comes
+    /// to the front and opens the link with which this program was started.
     /// </summary>
     /// <param name="files">The folder with the accounts.</param>
-    /// <param name="link">The link that has started the program, or an empty string.</param>
+    /// <param name="link">The link, or an empty string if the program was started without one.</param>
     /// <exception cref="TimeoutException">
     /// Thrown if the running game doesn't respond. It may have frozen, or run on another display or computer.
     /// </exception>
@@ -77,9 +79,9 @@ public sealed class SingleInstanceLock : IDisposable
     static string GetLockPath(string files) => Path.Combine(files, "running");
 
     /// <summary>
-    /// Returns the names of the pipes through which a running game receives links. The best one is in the folder with the
-    /// accounts, where other users can't block it. The last name is for Windows, for folders with long paths and for disks that
-    /// don't support pipes. Each X display has its own pipes, because players can't see a window on another display.
+    /// Returns the names of the pipes through which a running game receives links. The preferred pipe is a file in the folder
+    /// with the accounts, where other users can't block it. The other pipe is used if such a file isn't possible: on Windows, on
+    /// some disks, and in folders with long paths.
     /// </summary>
     static string[] GetPipeNames(string files)
     {
@@ -90,7 +92,10 @@ public sealed class SingleInstanceLock : IDisposable
         return !OperatingSystem.IsWindows() && Encoding.UTF8.GetByteCount(ownName) <= longestPath ? [ownName, common] : [common];
     }
 
-    /// <summary>The number of the X display, such as "1" for ":1.0". Empty for display 0 and on systems without X.</summary>
+    /// <summary>
+    /// The number of the X display, such as "1" for ":1.0". Empty for display 0 and on systems without X. Each display has its
+    /// own pipes, because players can't see a window on another display.
+    /// </summary>
     static string DisplayNumber => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is { } display
         ? display.Split(':')[^1].Split('.')[0].TrimStart('0') : "";
 

@@ -54,8 +54,8 @@ public static class UrlSchemeRegistration
         program.All(static character => char.IsLetterOrDigit(character) || "/._-+".Contains(character));
 
     /// <summary>
-    /// Creates a symbolic link to the program, whose path usually needs no quotes. Some lightweight desktops cut off quoted paths
-    /// at the first space.
+    /// Creates a symbolic link to the program, and returns the path of the link. This path usually needs no quotes. Some
+    /// lightweight desktops cut off quoted paths at the first space.
     /// </summary>
     static string CreateSymbolicLink(string program, string link)
     {

@@ -5,8 +5,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Shows notifications on Windows, which pop up from an icon beside the clock. The icon stays until the player clicks on it or
-/// on the notification, or the game removes the notification. Players who were away can find it there.
+/// Shows notifications on Windows. They pop up from an icon beside the clock. The icon stays for players who were away, until
+/// they click on it or on the notification, or the game removes the notification.
 /// </summary>
 [SupportedOSPlatform("windows")]
 public sealed class WindowsNotifier : IDesktopNotifier

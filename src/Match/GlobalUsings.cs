@@ -1,1 +1,1 @@
-global using static MatchShortcuts;
+global using static CurrentMatchAccessor;

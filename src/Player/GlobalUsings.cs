@@ -1,2 +1,2 @@
-global using static GlobalShortcuts;
+global using static GlobalSingletons;
 global using ItemKind = Swingvale.ItemType;

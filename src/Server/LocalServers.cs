@@ -75,10 +75,10 @@ public sealed class LocalServers : IDisposable
         }
     }
 
-    /// <summary>The URL that the game contacts first. The response contains the addresses of the lobby and of patches.</summary>
+    /// <summary>The URL that the game contacts first, to get the addresses of the lobby and of patches.</summary>
     public string GateAddress => web.SecretAddress + GateServer.Path;
 
-    /// <summary>The URL from which games download files that they didn't ship with.</summary>
+    /// <summary>The URL from which players' games download files that they didn't ship with.</summary>
     public string PatchAddress => web.Address + GateServer.PatchPath;
 
     /// <summary>Returns whether the match servers and a player have handled all messages between them. Used by tests.</summary>
@@ -90,7 +90,7 @@ public sealed class LocalServers : IDisposable
     /// <summary>Returns the response that a player would get to a request, without saving any changes. Used by tests.</summary>
     internal ProtocolRes PreviewResponse(long suid, Protocol question) => lobby.PreviewResponse(suid, question);
 
-    /// <summary>Returns the fault to inject into a request to the lobby, or null for none. Used by tests.</summary>
+    /// <summary>A function that returns the fault to inject into a lobby request, or null for none. Used by tests.</summary>
     public Func<Protocol, InjectedFault?>? FaultToInject
     {
         set => lobby.FaultToInject = value;
@@ -128,12 +128,12 @@ public sealed class LocalServers : IDisposable
     public List<EventItem> Events => services.Events;
 
     /// <summary>
-    /// Creates a new login ID for this computer's player, or returns null if there is no account. It is needed when the accounts
-    /// were copied from another computer without the game's settings.
+    /// Creates a new login ID for the guest account that was last used on this computer, or returns null if there is none. The
+    /// game needs it if its settings, which contain the old login ID, were lost or not copied to a new computer.
     /// </summary>
     public string? ReplaceLostPass() => Save(loginHandler.ReplaceLostPass);
 
-    /// <summary>Bans a player. The lobby then refuses all requests of this player.</summary>
+    /// <summary>Bans a player. Until the ban ends, the lobby refuses all requests of this player.</summary>
     /// <param name="time">The duration of the ban, or null for a permanent one.</param>
     public void Block(long suid, BlockType reason, TimeSpan? time = null) => loginHandler.Block(suid, reason, time);
 
@@ -156,8 +156,7 @@ public sealed class LocalServers : IDisposable
                 : Random.Shared.NextInt64(AccountStore.LowestSuid, SimulatedPlayers.FirstSuid / 2),
         });
 
-    /// <summary>Runs an operation on the accounts and returns its result.</summary>
-    /// <exception cref="StorageException">Thrown if the accounts can't be read or saved.</exception>
+    /// <summary>Runs an operation on the accounts. Throws a <see cref="StorageException"/> if they can't be accessed.</summary>
     static T Save<T>(Func<T> save)
     {
         try
@@ -198,7 +197,7 @@ public sealed record LocalServersOptions
     /// <summary>The two-letter country code of new players, or empty for none. Players can change theirs later.</summary>
     public string Country { get; init; } = "";
 
-    /// <summary>Maximum number of new accounts in quick succession. Later, one more is allowed every five minutes.</summary>
+    /// <summary>Maximum number of accounts created in quick succession. Then one more is allowed every five minutes.</summary>
     public int NewAccounts { get; init; } = 30;
 
     /// <summary>The system clock. Tests replace it with one that they advance by hand.</summary>

@@ -12,8 +12,8 @@ public sealed record NetworkSettings
     public string Host { get => field ?? $"{Address}"; init; }
 
     /// <summary>
-    /// Maximum number of connections to each match server. Each connection needs a file handle, and the process crashes without
-    /// free handles. Some systems allow only about a thousand, and the game's files need about two hundred.
+    /// Maximum number of connections to each match server. Each connection needs a file handle, and the process crashes if none
+    /// is free. Some systems allow a process only about a thousand handles, and the game's files need about two hundred of them.
     /// </summary>
     public int MaxConnections { get; init; } = 60;
 }

@@ -14,12 +14,12 @@ sealed record CommandLineOptions
     public float PictureDelay { get; private init; } = 3;
 
     /// <summary>
-    /// The scene in which the picture for --picture is taken, as soon as the scene is ready. If null, the picture is taken after
-    /// <see cref="PictureDelay"/>.
+    /// The scene that the option --picture saves. The picture is taken as soon as this scene is ready. If null, the picture is
+    /// taken after <see cref="PictureDelay"/>.
     /// </summary>
     public string? Scene { get; private init; }
 
-    /// <summary>The address of another game's servers, or null to start new ones.</summary>
+    /// <summary>The address of another game's servers, or null if this game starts its own servers.</summary>
     public string? ServerAddress { get; private init; }
 
     /// <summary>The folder for accounts and settings, or null for the default. Each running game needs its own.</summary>

@@ -1,6 +1,8 @@
 using Desktop;
 
-/// <summary>Receives the game's links. The link that has started the game is kept until the game can open it.</summary>
+/// <summary>
+/// Keeps the link that has started the game until the game can open it. On macOS, this class also receives links from the system.
+/// </summary>
 sealed class DeepLinkReceiver
 {
     string pendingLink;

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// Finds the game's files: those that came with the program, and patches that were copied to the program's folder or to the
-/// folder of the saved game.
+/// Finds the game's files: those that came with the program, and patches, which contain newer or missing files. Patches can be
+/// copied to the program's folder or to the folder of the saved game.
 /// </summary>
 sealed class GameInstallation
 {
@@ -36,7 +36,7 @@ sealed class GameInstallation
     /// <summary>Whether this is a small build without most of the game's files. Its servers need patches to run.</summary>
     public bool IsSmall { get; }
 
-    /// <summary>The patches that the game's own servers use and offer for download. Never null in a small build.</summary>
+    /// <summary>The patches that the game's own servers use and offer for download, or null if they need none.</summary>
     public PublishedPatches? Patches { get; }
 
     /// <summary>The folder with the files that came with the program, or an empty string if it is missing.</summary>
@@ -54,7 +54,7 @@ sealed class GameInstallation
         Assetbundles = IsPatched ? AssetBundles.OpenAll(bundleFolder) : [],
     };
 
-    /// <summary>Reads the build settings, which are embedded because they contain the keys for all other files.</summary>
+    /// <summary>Reads the build settings, which are embedded because they contain the keys for the encrypted files.</summary>
     public static BuildSettings ReadSettings() => BuildSettings.Read(ReadEmbeddedFile(BuildSettings.FileName).AsSpan());
 
     public static byte[] ReadEmbeddedFile(string name)

@@ -46,7 +46,8 @@ static class GameRunner
             StartupErrorReporter.Report(StartupErrorTexts.GetText(StringTag.NoStartFiles, AppContext.BaseDirectory));
             return 1;
         }
-        using var logoff = new LogoffHandler(); // declared first, because Windows may end the program once this is disposed
+        // Declared before the servers and the window, so that it is disposed last. Windows may end the program after that.
+        using var logoff = new WindowsShutdownHandler();
         using var servers = options.ServerAddress is null ? StartServers(installation, dataFolder, players) : null;
         var links = new DeepLinkReceiver(options.Link);
 
@@ -75,7 +76,7 @@ static class GameRunner
         if (servers is not null)
         {
             app.SetService(LocalSignInService.MakeServices(players));
-            app.SetService<IGameServiceRecords>(new LocalGameServiceRecords(players));
+            app.SetService<ISocialPlatform>(new LocalSocialPlatform(players));
         }
         GameSceneRegistration.AddTo(app);
         if (options.PicturePath is not null)
@@ -108,7 +109,7 @@ static class GameRunner
         DeepLinkReceiver links)
     {
         app.SetService<INotificationScheduler>(
-            NotificationHost.StartInGame(
+            BackgroundNotifier.StartInGame(
                 dataFolder, serverAddress, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
         instance.Listen(Activate);
         links.Open(Activate);

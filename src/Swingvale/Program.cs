@@ -29,7 +29,7 @@ if (options is null)
     return 2;
 }
 
-StartupErrorReporter.Reported += NotificationHost.ShowStartupError;
+StartupErrorReporter.Reported += BackgroundNotifier.ShowStartupError;
 var dataFolder = options.DataFolder ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     "Swingvale");
@@ -42,7 +42,7 @@ try
     SaveFolder.Open(dataFolder);
     if (options.IsNotificationProcess)
     {
-        NotificationHost.RunAfterGame(dataFolder, options.ServerAddress);
+        BackgroundNotifier.RunAfterGame(dataFolder, options.ServerAddress);
         return 0;
     }
     instance = SingleInstanceLock.AcquireOrNotify(dataFolder, options.Link);
@@ -66,5 +66,5 @@ catch (TimeoutException)
 int exitCode;
 using (instance)
     exitCode = GameRunner.Run(options, dataFolder, settings, players, instance);
-NotificationHost.StartInBackground(dataFolder, options.ServerAddress);
+BackgroundNotifier.StartInBackground(dataFolder, options.ServerAddress);
 return exitCode;

@@ -9,9 +9,10 @@ static class SaveFolder
         AttributesToSkip = FileAttributes.ReparsePoint,
     };
 
-    /// <summary>Creates the folder if necessary, denies other users access, and makes its files writable.</summary>
-    /// <exception cref="IOException">Thrown if the folder can't be created.</exception>
-    /// <exception cref="UnauthorizedAccessException">Thrown if the player isn't allowed to create the folder.</exception>
+    /// <summary>
+    /// Creates the folder if necessary, and makes its files writable. If possible, denies other users access to the folder.
+    /// Throws an <see cref="IOException"/> or <see cref="UnauthorizedAccessException"/> if the folder can't be created.
+    /// </summary>
     public static void Open(string path)
     {
         Directory.CreateDirectory(path);

@@ -17,22 +17,24 @@ sealed class ServerStarter : IDisposable
         starting = Start();
     }
 
-    /// <summary>The folder with game files to use if the patches are damaged, or null if the game needs the patches.</summary>
+    /// <summary>The folder to use in place of damaged patches, or null if the game can't run without the patches.</summary>
     string? FallbackFolder => ownContent is null && ResourceManager.Instance.Assetbundles.Count < BundleNames.Names.Count
         ? null
         : patches!.LastValidFolder ?? ownContent;
 
-    /// <summary>Waits until the servers have started, and returns the address that the game contacts first.</summary>
-    /// <exception cref="DamagedPatchException">
-    /// Thrown if the patches are damaged. If possible, the next call of this method starts the servers without the patches.
-    /// </exception>
+    /// <summary>
+    /// Waits until the servers have started, and returns the address that the game contacts first. Throws a
+    /// <see cref="DamagedPatchException"/> if the patches are damaged. The next call then starts the servers with the files in
+    /// <see cref="FallbackFolder"/>, or tries the patches again if that is null.
+    /// </summary>
     public string WaitForAddress()
     {
         if (starting.IsFaulted)
             starting = Start();
         try
         {
-            var address = starting.GetAwaiter().GetResult().GateAddress; // await could continue on another thread
+            // Block the thread instead of using await, which could continue on another thread.
+            var address = starting.GetAwaiter().GetResult().GateAddress;
             if (isOpen && patches is { HasChanged: true })
                 GameConfig.SetResources(ResourceMode.Resources);
             isOpen = true;

@@ -1,8 +1,8 @@
 using System.Runtime.InteropServices;
 
 /// <summary>
-/// Closes the game properly when it receives a signal to end, for example after Ctrl+C in its terminal. Guests then win the
-/// matches that the player leaves. Pressing Ctrl+C a second time ends a game that has frozen. Other repeated signals are
+/// Closes the game properly when it receives a signal to end, for example after Ctrl+C in its terminal. A running match then also
+/// ends properly for the other players. Pressing Ctrl+C a second time ends a game that has frozen. Other repeated signals are
 /// ignored, because a terminal that is closed sends several at once.
 /// </summary>
 sealed class SignalHandler : IDisposable

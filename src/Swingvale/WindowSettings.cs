@@ -15,7 +15,10 @@ static class WindowSettings
         IsMaximised = store.GetInt(Maximised) != 0,
     };
 
-    /// <summary>Saves whether the window fills the screen. Called on every change, because a logoff can end the game.</summary>
+    /// <summary>
+    /// Saves whether the window fills the screen. Called on every change, because a logoff may end the game too early for
+    /// <see cref="Save"/>.
+    /// </summary>
     public static void SaveFullScreen(IPreferenceStore store, bool isOn) => store.Set(FullScreen, isOn ? 1 : 0);
 
     public static void Save(IPreferenceStore store, NativePlatform platform)

@@ -180,7 +180,7 @@ public class ContentErrorTests
         Assert.Contains($"tables/PitcherBasic.json({content.Line}): ", Assert.Single(content.Build()));
     }
 
-    /// <summary>Files can start with a byte order mark.</summary>
+    /// <summary>UTF-8 files may start with a byte order mark. Files in other encodings are reported.</summary>
     [Fact]
     public void ContentFile_MustBeUtf8()
     {
@@ -206,7 +206,7 @@ public class ContentErrorTests
 
     /// <summary>Mission texts spell out numbers up to ten and use digits for larger ones.</summary>
     [Fact]
-    public void MissionText_MayWriteNumbersAboveTenAsDigits()
+    public void ContentBuild_AcceptsDigitsForLargeNumbersInMissionTexts()
     {
         using var content = new InvalidContentFixture(
             "tables/Openingmission.json", "\"SuccessCount\": #", "\"SuccessCount\": 12");
@@ -216,7 +216,7 @@ public class ContentErrorTests
 
     /// <summary>Translation tools may save the texts in another order.</summary>
     [Fact]
-    public void TextsInThePlatformFile_CanBeInAnyOrder()
+    public void ReorderedTextsInJsonFile_ProduceSameBuildOutput()
     {
         using var content = new InvalidContentFixture("texts/platform.json", "{", "{");
         var build = content.CreateBuild();
@@ -230,7 +230,7 @@ public class ContentErrorTests
 
         byte[] English()
         {
-            new PlatformTextStep().Build(build);
+            new PlatformTextBuildStep().Build(build);
             return File.ReadAllBytes(Path.Combine(build.Output, "English.bytes"));
         }
     }
@@ -249,7 +249,7 @@ public class ContentErrorTests
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(Path.Combine(InvalidContentFixture.Sources(), "art/Sprite", file.Replace("ui/PB_S", "icons/pb_s")), copy);
         }
-        new SpriteStep().Build(build);
+        new SpriteBuildStep().Build(build);
         Assert.Contains("ui/PB_Steel.png(1): error CONTENT: art/Sprite/icons/pb_steel.png has", Assert.Single(build.Problems));
     }
 

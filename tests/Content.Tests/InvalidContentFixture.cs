@@ -1,7 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
 
-/// <summary>A temporary copy of the game's content with one or more deliberate mistakes.</summary>
+/// <summary>A temporary copy of the game's content, in which a test replaces texts to simulate mistakes.</summary>
 sealed class InvalidContentFixture : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("swingvale-content-").FullName;
@@ -22,10 +22,10 @@ sealed class InvalidContentFixture : IDisposable
         Line = Break(file, text, replacement);
     }
 
-    /// <summary>The line number of the first mistake.</summary>
+    /// <summary>The line number of the first replaced text.</summary>
     public int Line { get; }
 
-    /// <summary>Adds another mistake to a file and returns the mistake's line number.</summary>
+    /// <summary>Replaces a text in a file, and returns the line number of that text.</summary>
     public int Break(string file, string text, string replacement)
     {
         var broken = Path.Combine(folder, "content", file);
@@ -49,10 +49,10 @@ sealed class InvalidContentFixture : IDisposable
         var build = CreateBuild();
         foreach (var step in new IBuildStep[]
         {
-            new PlatformTextStep(),
-            new HelpPageStep(),
-            new PitchCurveStep(),
-            new TableStep(),
+            new PlatformTextBuildStep(),
+            new HelpPageBuildStep(),
+            new PitchCurveBuildStep(),
+            new TableBuildStep(),
         })
         {
             step.Build(build);

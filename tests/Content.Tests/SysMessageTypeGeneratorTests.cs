@@ -8,7 +8,7 @@ public class SysMessageTypeGeneratorTests
     [InlineData("{\n  \"112 Lobby_Shop\": {\n    \"EN\": \"Shop\"\n  }\n}")]
     [InlineData("{\r\n\t\"112 Lobby_Shop\" :\r\n\t{\r\n\t\t\"EN\": \"Shop\"\r\n\t}\r\n}")]
     [InlineData("{\"112 Lobby_Shop\":{\"EN\":\"Shop\"}}")]
-    public void Generator_ReadsTextNamesFromJsonInAnyFormatting(string file)
+    public void Generator_CreatesEnumMembersFromJsonInAnyFormatting(string file)
     {
         var result = CSharpGeneratorDriver.Create([new SysMessageTypeGenerator().AsSourceGenerator()], [new JsonFile(file)])
             .RunGenerators(CSharpCompilation.Create("Game")).GetRunResult();

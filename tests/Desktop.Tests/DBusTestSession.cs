@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// <summary>Starts a separate D-Bus session for a test.</summary>
+/// <summary>A separate D-Bus session for a test.</summary>
 sealed class DBusTestSession : IDisposable
 {
     readonly Process daemon = Process.Start(

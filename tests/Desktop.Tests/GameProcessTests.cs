@@ -4,7 +4,7 @@ using System.Net.Sockets;
 using System.Runtime.Versioning;
 using Desktop;
 
-/// <summary>Runs the game as a separate process and simulates problems such as a read-only folder or a lost display.</summary>
+/// <summary>Tests the game as a separate process, for example with a read-only folder or a lost display.</summary>
 [SupportedOSPlatform("linux")]
 public sealed class GameProcessTests : IDisposable
 {
@@ -36,7 +36,7 @@ public sealed class GameProcessTests : IDisposable
         Assert.Contains(text, message, StringComparison.Ordinal);
     }
 
-    /// <summary>The game may already run on another computer that uses the same home folder.</summary>
+    /// <summary>The other display may belong to another computer that uses the same home folder.</summary>
     [Fact]
     public async Task StartingGameAgain_ReportsThatItIsOpenOnOtherDisplay()
     {
@@ -101,7 +101,7 @@ public sealed class GameProcessTests : IDisposable
     }
 
     [Fact]
-    public async Task DeletingGameFiles_StopsReminders()
+    public async Task NotificationProcess_ExitsWhenGameIsDeleted()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -128,7 +128,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>The friend's address must not appear on the command line, which other users of the computer can read.</summary>
     [Fact]
-    public async Task ClickedReminderFromFriendsGame_OpensThatGame()
+    public async Task ClickedNotification_ReconnectsToFriendsServer()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -156,9 +156,9 @@ public sealed class GameProcessTests : IDisposable
         }
     }
 
-    /// <summary>A click on the notification must open the player's own game, not the friend's.</summary>
+    /// <summary>After a visit to a friend's server, a notification of the player's own game must open that game.</summary>
     [Fact]
-    public async Task OwnReminders_AreStillShownAfterJoiningFriendsGame()
+    public async Task NotificationsOfOwnGame_AppearAfterPlayingOnFriendsServer()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -205,7 +205,7 @@ public sealed class GameProcessTests : IDisposable
         Assert.Equal(0, game.ExitCode);
     }
 
-    /// <summary>Files that the player has copied back from a CD are read-only.</summary>
+    /// <summary>Files that the player has copied back from a CD can be read-only.</summary>
     [Fact]
     public async Task GameStart_MakesReadOnlyPlayerFilesWritable()
     {
@@ -219,7 +219,7 @@ public sealed class GameProcessTests : IDisposable
         Assert.All(copied, copy => Assert.True(File.GetUnixFileMode(copy).HasFlag(UnixFileMode.UserWrite), copy));
     }
 
-    /// <summary>If the sound library's password file is an empty pipe, the library waits forever for a password.</summary>
+    /// <summary>The sound server's password file is an empty pipe here, so the sound library never stops reading it.</summary>
     [Fact]
     public async Task UnresponsiveSoundServer_DoesNotBlockGame()
     {
@@ -276,7 +276,7 @@ public sealed class GameProcessTests : IDisposable
             Assert.True(watch.Elapsed < timeout && !program.HasExited, message);
     }
 
-    /// <summary>Waits for the title screen and sends the game two hangup signals, like a terminal that is closed.</summary>
+    /// <summary>Waits for the title screen, and ends the game with two hangup signals, like a terminal that is closed.</summary>
     static async Task CloseTerminal(Process game, string files)
     {
         await WaitUntil(game, () => File.Exists(Path.Combine(files, "settings.txt")), "The title screen wasn't reached.");
@@ -285,7 +285,7 @@ public sealed class GameProcessTests : IDisposable
         await game.WaitForExitAsync().WaitAsync(timeout);
     }
 
-    /// <summary>Ends the game that was started by a click on a notification.</summary>
+    /// <summary>Ends all processes of the game that still use the test's home folder.</summary>
     async Task EndClickedGame()
     {
         foreach (var game in Process.GetProcessesByName("Swingvale"))
@@ -319,7 +319,7 @@ public sealed class GameProcessTests : IDisposable
     {
         var start = new ProcessStartInfo(
             "/bin/sh", ["-c", "exec env --default-signal=HUP \"$0\" \"$@\" >/dev/full 2>&1", program, .. arguments]);
-        // The game registers itself as the program for invitation links, which must not change the developer's own settings.
+        // The game registers itself as the program for invitation links. This must not change the developer's own settings.
         start.Environment["XDG_DATA_HOME"] = start.Environment["XDG_CONFIG_HOME"] = home;
         foreach (var (name, value) in environment)
             start.Environment[name] = value;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Runtime.Versioning;
 using Desktop;
 
-/// <summary>Tests notifications and links. No other test may run meanwhile, because environment variables are changed.</summary>
+/// <summary>Tests notifications and links. Changes environment variables, so no other test may run at the same time.</summary>
 [CollectionDefinition(nameof(LinuxDesktopTests), DisableParallelization = true)]
 [Collection(nameof(LinuxDesktopTests))]
 [SupportedOSPlatform("linux")]

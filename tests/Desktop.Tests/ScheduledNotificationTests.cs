@@ -48,7 +48,7 @@ public sealed class ScheduledNotificationTests : IDisposable
     }
 
     [Fact]
-    public async Task TwoReminderLoops_ShowReminderOnlyOnce()
+    public async Task TwoNotificationSchedulers_ShowNotificationOnlyOnce()
     {
         var (store, notes) = (new ScheduledNotificationStore(BookPath), new RecordedNotifications());
         store.Add(new(1, clock.GetUtcNow().AddMinutes(1), "Box", ""));
@@ -117,7 +117,7 @@ public sealed class ScheduledNotificationTests : IDisposable
         Assert.False(SingleInstanceLock.IsRunning(files));
     }
 
-    /// <summary>Some network drives don't support named pipes. A folder with the pipe's name simulates this.</summary>
+    /// <summary>Some network drives don't support named pipes. Here, a folder with the pipe's name prevents the pipe.</summary>
     [Fact]
     public async Task SecondGameProcess_ForwardsLinkEvenWithoutNamedPipes()
     {
@@ -137,7 +137,7 @@ public sealed class ScheduledNotificationTests : IDisposable
     }
 
     [Fact]
-    public void SimultaneousChecks_DoNotMistakeEachOtherForRunningGame() =>
+    public void ConcurrentIsRunningChecks_ReturnFalseIfGameIsClosed() =>
         Parallel.For(0, 2000, _ => Assert.False(SingleInstanceLock.IsRunning(files)));
 
     [Fact]
@@ -160,7 +160,7 @@ public sealed class ScheduledNotificationTests : IDisposable
         Assert.NotNull(game);
     }
 
-    /// <summary>Advances the clock in steps until the condition holds, with growing pauses for a busy computer.</summary>
+    /// <summary>Advances the simulated clock in steps until a condition is met, with a short real pause after each.</summary>
     async Task WaitUntil(Func<bool> condition, TimeSpan step)
     {
         for (var tries = 0; !condition(); tries++)

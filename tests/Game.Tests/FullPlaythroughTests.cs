@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Plays the whole game in one session as a new player. `browse --evening` shows the same session.</summary>
+/// <summary>Plays the whole game in one session as a new player. `tools/Browser/browse --evening` saves pictures of it.</summary>
 public sealed class FullPlaythroughTests
 {
     [Fact]

@@ -30,7 +30,7 @@ public sealed class RenderCacheTests(RenderingFixture fixture)
         Assert.Equal(first.Pixels, later.Pixels);
     }
 
-    /// <summary>Graphics drivers may lose textures when the computer sleeps, and again when the desktop reappears.</summary>
+    /// <summary>Graphics drivers may lose textures while the computer sleeps, and again seconds after it has woken up.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

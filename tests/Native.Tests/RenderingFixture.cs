@@ -38,7 +38,7 @@ public sealed class RenderingFixture : IDisposable
 
     public static IAssetSource Content { get; } = new FolderAssetSource(ContentFolder.Find());
 
-    /// <summary>Adds a camera that looks at the centre of the world, and turns off haze.</summary>
+    /// <summary>Adds a camera that looks along the z axis, and turns off haze.</summary>
     public static void AddCamera(App app, Picture? target)
     {
         var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, 1, -4) };
@@ -96,7 +96,7 @@ public sealed class RenderingFixture : IDisposable
 }
 
 [CollectionDefinition(nameof(RenderingFixture))]
-public sealed class RenderingCollection : ICollectionFixture<RenderingFixture>;
+public sealed class RenderingTestCollection : ICollectionFixture<RenderingFixture>;
 
 /// <summary>A screenshot whose pixels are found by their position on the screen.</summary>
 public sealed class Screenshot(Color[] pixels)
@@ -110,7 +110,7 @@ public sealed class Screenshot(Color[] pixels)
         return pixels[row * RenderingFixture.Width + column];
     }
 
-    /// <summary>Counts the sampled points in a rectangle whose colour differs from the rectangle's upper left corner.</summary>
+    /// <summary>Counts sample points in a rectangle whose colour differs from that of its upper left corner.</summary>
     public int CountMarkedPixels(Vector2 middle, float width, float height)
     {
         var background = At(middle.X - width / 2, middle.Y + height / 2);

@@ -131,7 +131,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     }
 
     [Fact]
-    public void MissingCameraPicture_DoesNotAffectRestOfPage()
+    public void MissingRenderTarget_DoesNotAffectOtherWidgets()
     {
         var shot = fixture.Capture(app =>
         {
@@ -259,7 +259,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     }
 
     [Fact]
-    public void DamagedPictureModelAndSoundFiles_DoNotCrashGame()
+    public void DamagedAssetFiles_DoNotCrashTheGame()
     {
         var files = new InMemoryAssets
         {

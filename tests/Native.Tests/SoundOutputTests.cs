@@ -6,11 +6,14 @@ using Native;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>Tests the game's sound output, which is recorded to a file.</summary>
+/// <summary>Tests the game's sound output. Some tests record it to a file and compare the file with the music.</summary>
 public sealed partial class SoundOutputTests : IDisposable
 {
-    /// <summary>Number of samples in a second, and in a part that is compared. Both channels are counted.</summary>
-    const int Second = 2 * 44100, Length = 2000;
+    /// <summary>Number of samples in a second, for both channels together.</summary>
+    const int Second = 2 * 44100;
+
+    /// <summary>Number of samples in each part of the recording that is compared with the music.</summary>
+    const int Length = 2000;
 
     readonly string recording = Path.GetTempFileName();
 
@@ -43,7 +46,7 @@ public sealed partial class SoundOutputTests : IDisposable
         Assert.Equal(place + Second, PlaceOf(samples.Slice(Second * 3 / 2, Length), expected));
     }
 
-    /// <summary>Some scenes wait until a sound has ended, so each sound must take its time even if it isn't audible.</summary>
+    /// <summary>Some scenes wait until a sound has ended, so a sound must take its usual time even if it isn't audible.</summary>
     [Fact]
     public void SoundWithoutAudioDevice_StillTakesItsFullLength()
     {
@@ -84,9 +87,9 @@ public sealed partial class SoundOutputTests : IDisposable
         }
     }
 
-    /// <summary>Handling window events while the sound device starts or stops would end the program.</summary>
+    /// <summary>SDL would crash if the game read window events while another thread starts or stops the sound device.</summary>
     [Fact]
-    public void WindowEvents_AreDelayedWhileSoundDeviceStartsOrStops()
+    public void WindowEvents_AreNotProcessedWhileSoundDeviceStarts()
     {
         bool canBegin;
         TimeSpan waited;
@@ -95,7 +98,7 @@ public sealed partial class SoundOutputTests : IDisposable
             using var hasBegun = new ManualResetEventSlim();
             using var isOver = new ManualResetEventSlim();
             var start = Stopwatch.GetTimestamp();
-            var change = new Thread(() => SoundLock.Change(() =>
+            var change = new Thread(() => SoundDeviceLock.Change(() =>
             {
                 hasBegun.Set();
                 isOver.Wait();
@@ -103,7 +106,7 @@ public sealed partial class SoundOutputTests : IDisposable
             change.Start();
             hasBegun.Wait();
             Thread.Sleep(1000);
-            canBegin = SoundLock.TryBeginEvents();
+            canBegin = SoundDeviceLock.TryBeginEvents();
             waited = Stopwatch.GetElapsedTime(start);
             isOver.Set();
             change.Join();
@@ -112,7 +115,7 @@ public sealed partial class SoundOutputTests : IDisposable
         Assert.False(canBegin);
     }
 
-    /// <summary>SDL must not connect to a server that doesn't respond, because this blocks input for five seconds.</summary>
+    /// <summary>SDL must not try to connect to an unreachable sound server, because this delays input for seconds.</summary>
     [Fact]
     public void UnreachableSoundServer_IsNotUsed()
     {
@@ -129,7 +132,7 @@ public sealed partial class SoundOutputTests : IDisposable
     static SoundOutput BeginPaused(SoundClip tune, float from)
     {
         SoundOutput? output = null;
-        SoundLock.Change(() =>
+        SoundDeviceLock.Change(() =>
         {
             output = new();
             output.Play(0, tune, new(1, IsLooping: true, From: from));

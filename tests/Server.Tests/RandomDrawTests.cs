@@ -76,7 +76,7 @@ public sealed class RandomDrawTests
     }
 
     [Fact]
-    public async Task Shop_OffersCardsUntilAllCanReachTheirMaximumLevel()
+    public async Task Shop_OffersOnlyCardsStillNeededForUpgrades()
     {
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();

@@ -39,11 +39,11 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
         Assert.Equal(after, PlayRound());
     }
 
-    /// <returns>The number of graphics objects of each kind that remain in memory.</returns>
+    /// <summary>Opens the lobby's pages and a duel. Returns how many graphics objects of each kind remain in memory.</summary>
     string PlayRound()
     {
         ComeHome();
-        OutdatedPageFinder.Walk(player, (_, _) => Look());
+        OutdatedLobbyPageFinder.Walk(player, (_, _) => Look());
         ComeHome();
         player.Enter(GameMode.PVP);
         player.Play(static () => App.Current.Scenes.Get<InGameController>() is { Playing: true }, atMost: 60);

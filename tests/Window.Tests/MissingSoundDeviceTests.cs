@@ -3,7 +3,7 @@ using Native;
 /// <summary>Tests the game on computers without a sound device, where it regularly searches for a new device.</summary>
 public sealed class MissingSoundDeviceTests
 {
-    /// <summary>If two threads read the window's input at the same time, they corrupt memory and crash the process.</summary>
+    /// <summary>SDL would crash if one thread read the window's input while another thread starts a sound device.</summary>
     [Fact]
     public void WindowInput_CanBeReadWhileSoundDeviceStarts()
     {

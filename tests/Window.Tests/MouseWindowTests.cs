@@ -4,7 +4,7 @@ using Engine;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>Tests that mouse and keyboard input is handled in order, and that clicks hit the widget under the mouse.</summary>
+/// <summary>Tests mouse and keyboard input that the operating system sends to the window.</summary>
 public sealed unsafe class MouseWindowTests : IDisposable
 {
     const float ButtonX = TwoButtonWindow.ButtonOffset;
@@ -244,7 +244,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         input.Press(false);
     }
 
-    /// <summary>A pitch may start while a desktop menu is open or the window is being moved.</summary>
+    /// <summary>The game captures the mouse for each pitch. While a desktop menu uses the mouse, the game must wait.</summary>
     [Fact]
     public void MouseUsedByOtherProgram_IsCapturedOnceReleased()
     {
@@ -253,7 +253,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         input.GrabMouse();
         App.Input.IsMouseCaptured = true;
         App.Step(0.01f);
-        // The game must not ask SDL to capture the mouse yet, because SDL would block for five seconds.
+        // While another program uses the mouse, a request to capture it would block SDL for five seconds.
         Assert.False(SDL_GetWindowRelativeMouseMode(window));
         input.ReleaseMouse();
         shop.RunFrames();
@@ -265,7 +265,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>A pitch may start while the player presses a button, for example to choose the next ball.</summary>
     [Fact]
-    public void ClickStartedBeforeMouseCapture_StillPressesButton()
+    public void ButtonPressedAsPitchStarts_IsClickedOnRelease()
     {
         PointAt(ButtonX);
         input.Press(true);

@@ -96,7 +96,7 @@ sealed partial class X11InputSimulator : IDisposable
         Press(false, button);
     }
 
-    /// <summary>Sends a request for a window that no longer exists.</summary>
+    /// <summary>Asks X11 to focus a window that doesn't exist, which causes an X11 error.</summary>
     public void RequestClosedWindow()
     {
         const int revertToNone = 0;

@@ -1,7 +1,7 @@
 // Simulates pitches for players of three skill levels and batters of three grades, and prints the results. Then prints how many
-// home runs an average player hits in each ballpark. Use this to tune content/tables/GameModifier.json: beginners should hit most
-// balls, better cards should help without deciding a match, and no ballpark should be the best for everybody. With the argument
-// "parks", it checks ball flights and camera views instead.
+// home runs an average player hits in each duel ballpark. Use this to tune content/tables/GameModifier.json: beginners should hit
+// most balls, better cards should help without deciding a match, and no ballpark should be the best for all batters. With the
+// argument "parks", it checks ball flights and camera views instead.
 
 using System.Globalization;
 using System.Numerics;
@@ -9,10 +9,10 @@ using Engine;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 if (args is ["parks"])
-    return ParkFaultFinder.Print();
+    return BallFlightFaultFinder.Print();
 var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
 
-// Batters, each with a typical level and pitcher for its stage of the game.
+// Batters from three stages of the game, each with a level and a pitcher that are typical for this stage.
 (string Batter, int Level, string Pitcher)[] pairs =
 [
     ("Pippa", 1, "P_Hopper"),

@@ -11,7 +11,7 @@ sealed class BenchmarkAttribute(string name, string unit) : Attribute
 
 static class ActionTimer
 {
-    /// <summary>Returns the duration of a short action in microseconds: the fastest of many rounds, after warm-up.</summary>
+    /// <summary>Returns the average duration of a short action in microseconds, in the fastest of many rounds.</summary>
     public static double Microseconds(Action action)
     {
         var best = double.MaxValue;

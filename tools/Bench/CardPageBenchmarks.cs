@@ -17,7 +17,7 @@ static class CardPageBenchmarks
         using var game = new HiddenWindowGame();
         game.App.Assets.PrepareSprites();
         Web.RequestAble = false; // prevents requests, because there is no server
-        SamplePlayer.CreateCompletePlayer();
+        SampleUserData.CreateCompletePlayer();
         ControllerManager.Instance.ChangeState(GameState.Lobby);
         game.App.Step(HiddenWindowGame.Frame);
         var lobby = LobbyController.Current!;

@@ -6,7 +6,7 @@ static class HudBenchmarks
     const float Frame = 1f / 60;
     const int Frames = 600;
 
-    /// <summary>Returns the time that the display of a duel adds to a frame, with everything visible and moving.</summary>
+    /// <summary>Returns the time that the HUD of a duel adds to a frame, with everything visible and moving.</summary>
     [Benchmark("hud-cpu", "ms")]
     static double DisplayTime()
     {
@@ -14,7 +14,7 @@ static class HudBenchmarks
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.App.Run(seconds: 5);
-        match.Controller.Owner.Hide(); // hides the match, so that only its display is measured
+        match.Controller.Owner.Hide(); // hides the rest of the match, so that only the HUD is measured
 
         MeanFrame(match, display); // ignores the first measurement, which is slower
         var withDisplay = MeanFrame(match, display);

@@ -15,7 +15,7 @@ static class IdleGameBenchmarks
     [Benchmark("idle-behind", "%")]
     static double BehindOthers() => InLobby(static game =>
     {
-        using var window = new WindowControl();
+        using var window = new X11WindowController();
         window.LookElsewhere();
         return Load(game);
     });
@@ -23,7 +23,7 @@ static class IdleGameBenchmarks
     [Benchmark("idle-minimised", "%")]
     static double Minimised() => InLobby(static game =>
     {
-        using var window = new WindowControl();
+        using var window = new X11WindowController();
         window.Minimise();
         return Load(game);
     });

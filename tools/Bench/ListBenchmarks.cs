@@ -17,7 +17,7 @@ static class ListBenchmarks
         using var game = new HiddenWindowGame();
         game.App.Assets.PrepareSprites();
 
-        // Start in the lobby, as players do, so that fonts, frames and a batter are already loaded.
+        // Open another screen first, as players do, so that fonts, frames and a batter are already loaded.
         SampleScreens.Show("Profile/own");
         game.Wait(lobbyTime);
         game.Time(UIManager.Instance.Clear);

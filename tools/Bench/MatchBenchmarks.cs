@@ -1,15 +1,15 @@
 using System.Runtime.InteropServices;
 using Native;
 
-/// <summary>Measures whole duels that a <see cref="RobotPlayer"/> plays in the window.</summary>
+/// <summary>Measures the memory that duels use. A <see cref="RobotPlayer"/> plays them in the window.</summary>
 static partial class MatchBenchmarks
 {
     const float LongestMatch = 300;
     const int Matches = 30;
 
     /// <summary>
-    /// Number of matches to play before the first measurement. Memory grows at first, because unused pictures stay loaded for
-    /// 1,800 frames.
+    /// Number of matches to play before the first measurement. Memory grows at first, because unused pictures stay loaded for at
+    /// least 1,800 frames.
     /// </summary>
     const int MatchesBefore = 8;
     const double Megabyte = 1 << 20;

@@ -7,7 +7,7 @@ static class PatchBenchmarks
     const int Rounds = 5;
 
     /// <summary>
-    /// Returns the time to verify and unpack a patch with the whole game, divided by the time to only unpack it.
+    /// Returns how many times as long it takes to unpack a patch of the whole game if its files are also verified.
     /// </summary>
     [Benchmark("patch-verify", "x")]
     static double Verify()

@@ -8,7 +8,7 @@ static class PlaythroughBenchmarks
     const int DrawInterval = 30;
 
     /// <summary>
-    /// Seconds to wait before measuring, so that unused textures and meshes are unloaded. This takes up to 4,200 frames.
+    /// Seconds to wait before measuring. Unused textures and meshes are unloaded after up to 4,200 frames, or 70 seconds.
     /// </summary>
     const float UnloadTime = 75;
 

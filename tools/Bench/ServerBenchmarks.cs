@@ -8,8 +8,8 @@ static class ServerBenchmarks
         new(() => LobbyLoadTest.Run(Clients, TimeSpan.FromSeconds(15), isLargeDatabase: true).GetAwaiter().GetResult());
 
     /// <summary>
-    /// Returns the 99th percentile of the lobby's response times. 200 players, who have played for a year, send one request per
-    /// second. There are 10,000 accounts.
+    /// Returns the 99th percentile of the lobby's response times. Each of 200 players sends one request per second. Their
+    /// accounts have the transactions of almost a year, and there are 10,000 accounts in total.
     /// </summary>
     [Benchmark("answer-p99", "ms")]
     static double AnswerTime() => lobbyLoad.Value.P99;
@@ -18,7 +18,10 @@ static class ServerBenchmarks
     [Benchmark("clients-errors", "answers")]
     static double Errors() => lobbyLoad.Value.Errors;
 
-    /// <summary>Returns the 99th percentile of the match servers' immediate responses, with 200 running matches.</summary>
+    /// <summary>
+    /// Returns the 99th percentile of the match servers' response times, with 200 running matches. Responses that have to
+    /// wait for other players aren't measured.
+    /// </summary>
     [Benchmark("matches-p99", "ms")]
     static double MatchTime()
     {

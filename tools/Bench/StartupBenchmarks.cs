@@ -48,7 +48,7 @@ static class StartupBenchmarks
         }
     }
 
-    /// <summary>Starts the game and returns the seconds until its first picture has been saved.</summary>
+    /// <summary>Starts the game and returns the seconds until its first picture has been drawn.</summary>
     static double Start(string files) => Start(files, "--after", "0.01");
 
     static double Start(string files, string when, string what)

@@ -39,7 +39,7 @@ static class DuelPreviewScene
     {
         scene.Controller.ControlStart();
         SpreadScores(scene.Controller.UiInGame);
-        scene.Owner.Attach(new BattingScript { AimError = new(miss, 0), SwingAtZ = swingAtZ });
+        scene.Owner.Attach(new AutomaticBatter { AimError = new(miss, 0), SwingAtZ = swingAtZ });
     }
 
     /// <summary>Changes the initial scores, as if the match had been running for a while.</summary>
@@ -79,7 +79,7 @@ static class DuelPreviewScene
         scene.StartCoroutine(Repeat(scene, effect));
     });
 
-    /// <summary>Shows the effects of skills that last a whole turn, such as "Ink" or "BigBat+Glue".</summary>
+    /// <summary>Shows the effects of skills that last a whole turn. Join names with "+", as in "BigBat+Glue".</summary>
     [Scene("Browser/Skill/{batter}_{park}/{skill}")]
     static SceneObject BuildSkill(string batter, string park, string skill) => Build(batter, park, scene =>
     {

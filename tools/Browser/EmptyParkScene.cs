@@ -5,7 +5,7 @@ static class EmptyParkScene
 {
     public static SceneObject Build(string park)
     {
-        ControllerManager.Instance.Transition = new ManualSceneTransition();
+        ControllerManager.Instance.Transition = new FakeSceneTransition();
         var root = InGamePlayLayout.Build();
         AddPark(root, park);
         root.Attach(new SkillEffectHider());
@@ -29,7 +29,7 @@ static class EmptyParkScene
         });
     }
 
-    /// <summary>Hides the cursor and the skill effects until a scene shows them.</summary>
+    /// <summary>Hides what only appears during a match, such as the batting cursor and the effects of skills.</summary>
     sealed class SkillEffectHider : Component
     {
         protected override void OnCreated()

@@ -7,7 +7,7 @@ static class FirstStartScreenshots
     {
         var screenshots = new ScreenshotFolder(folder, window);
         using var player = screenshots.StartGame(new());
-        LanguageSettings.Current = TemplateBrowser.Languages[language ?? "en"];
+        LanguageSettings.Current = SceneTemplateViewer.Languages[language ?? "en"];
         var log = new List<(double Time, string Text)>();
         FirstStartPlaythrough playthrough = null!;
         playthrough = new(player) { StepReached = Show };

@@ -42,14 +42,15 @@ static class GameModeScene
 
         public required InGameController Play { get; init; }
 
-        static bool IsRun => Match.Rules.ScoringMode == BallScoringMode.Challenge;
+        static bool IsRun => Match.Rules.ScoringMode == ScoringMethod.Challenge;
 
         protected override void OnCreated()
         {
             if (!IsRun)
                 return;
             listener.Start();
-            MatchClients.Instance.ChallengeClient.Connect(IPAddress.Loopback, ((IPEndPoint)listener.LocalEndpoint).Port);
+            MatchServerConnections.Instance.ChallengeClient.Connect(
+                IPAddress.Loopback, ((IPEndPoint)listener.LocalEndpoint).Port);
         }
 
         protected override void OnDestroyed() => listener.Dispose();

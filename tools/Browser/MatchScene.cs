@@ -26,7 +26,7 @@ static class MatchScene
         protected override void OnCreated()
         {
             var script = new SceneObject("Script");
-            script.Attach(new BattingScript());
+            script.Attach(new AutomaticBatter());
             App.Scenes.Enter(script);
             script.SurvivesSceneChange = true;
         }

@@ -8,7 +8,7 @@ static class PracticeScene
     {
         Match.PlayAgain = () => App.Current.Scenes.Load($"Practice/{park}");
         // There is no lobby, so leaving the practice closes the program.
-        ControllerManager.Instance.Transition = new ManualSceneTransition { Left = App.Current.Platform.Close };
+        ControllerManager.Instance.Transition = new FakeSceneTransition { Left = App.Current.Platform.Close };
         scene.Controller.ControlStart();
     }, GameMode.Single);
 }

@@ -21,8 +21,8 @@ catch (FormatException e)
 if (options.List is { } word)
 {
     using var catalogue = new App(new AppOptions { Assets = GameFiles.Assets });
-    TemplateBrowser.AddBuilders(catalogue);
-    TemplateBrowser.List(catalogue, word);
+    SceneTemplateViewer.AddBuilders(catalogue);
+    SceneTemplateViewer.List(catalogue, word);
     return 0;
 }
 
@@ -93,11 +93,11 @@ void Show(ScreenBrowserOptions view)
         Assets = GameFiles.Assets,
         Random = view.Picture is null ? Random.Shared : new Random(1), // makes the pictures reproducible
     });
-    TemplateBrowser.AddBuilders(app);
-    TemplateBrowser.LoadTables(app, view.Language);
+    SceneTemplateViewer.AddBuilders(app);
+    SceneTemplateViewer.LoadTables(app, view.Language);
     if (view.IsPlain)
         SaveData.Instance.Graphic = GraphicsOption.Low;
-    TemplateBrowser.Show(app, view);
+    SceneTemplateViewer.Show(app, view);
     if (view.Picture is null)
     {
         ObjectTreeOverlay.AddTo(app);
@@ -106,5 +106,5 @@ void Show(ScreenBrowserOptions view)
     }
     TimedScreenshots.Take(app, platform, window, view);
     if (view.IsTreePrinted)
-        TemplateBrowser.PrintTree(app);
+        SceneTemplateViewer.PrintTree(app);
 }

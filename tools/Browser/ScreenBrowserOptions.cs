@@ -18,7 +18,7 @@ sealed record ScreenBrowserOptions
           --after SECONDS     game time before the picture (default: 1, or until a sample stops moving)
           --count NUMBER      number of pictures; their file names are numbered
           --every SECONDS     game time between the pictures (default: 0.2)
-          --language CODE     {string.Join(", ", TemplateBrowser.Languages.Keys)} or all (one picture per language)
+          --language CODE     {string.Join(", ", SceneTemplateViewer.Languages.Keys)} or all (one picture per language)
           --size WxH          size of the window or picture (default: 1600x900)
           --smooth            uses the highest graphics level, even without a graphics card
           --plain             uses the lowest graphics level, as on old computers
@@ -67,7 +67,7 @@ sealed record ScreenBrowserOptions
                 ("--after", not null) => options with { After = Seconds(name, value) },
                 ("--count", not null) => options with { Count = Whole(name, value) },
                 ("--every", not null) => options with { Every = Seconds(name, value) },
-                ("--language", not null) when value == "all" || TemplateBrowser.Languages.ContainsKey(value) =>
+                ("--language", not null) when value == "all" || SceneTemplateViewer.Languages.ContainsKey(value) =>
                     options with { Language = value },
                 ("--size", not null) when value.Split('x') is [var width, var height] =>
                     options with { Size = (Whole(name, width), Whole(name, height)) },
@@ -85,7 +85,7 @@ sealed record ScreenBrowserOptions
     public IEnumerable<ScreenBrowserOptions> GetViews()
     {
         string?[] samples = Sample is null ? [null] : [.. SampleScreens.Names.Where(IsAskedFor)];
-        string?[] languages = Language == "all" ? [.. TemplateBrowser.Languages.Keys] : [Language];
+        string?[] languages = Language == "all" ? [.. SceneTemplateViewer.Languages.Keys] : [Language];
         if (samples.Length == 0)
             throw new KeyNotFoundException($"There is no sample \"{Sample}\". Use --list to see all names.");
         foreach (var sample in samples)

@@ -1,5 +1,6 @@
-// Checks the sources in content/ and converts them to the game's files. Usage: ContentBuilder SOURCES OUTPUT [KIND]. If a kind of
-// build such as "Real" is given, it also packs all files into a single large one for games of this kind.
+// Checks the sources in content/ and converts them to the game's files. Usage: ContentBuilder SOURCES OUTPUT [KIND]. With KIND,
+// it also packs all files into a single large one, for games that download everything at once. KIND is the server environment
+// that these games connect to, such as "Real".
 
 using Desktop;
 
@@ -11,17 +12,17 @@ if (args is not [var sources, var output, .. { Length: < 2 } kind])
 
 IBuildStep[] steps =
 [
-    new SettingsStep(),
-    new PlatformTextStep(),
-    new HelpPageStep(),
-    new PitchCurveStep(),
-    new TableStep(),
-    new CopyFilesStep(),
-    new PictureStep(),
-    new SpriteStep(),
-    new ModelStep(),
-    new PatchStep(),
-    new SmallDownloadStep(),
+    new SettingsBuildStep(),
+    new PlatformTextBuildStep(),
+    new HelpPageBuildStep(),
+    new PitchCurveBuildStep(),
+    new TableBuildStep(),
+    new CopyFilesBuildStep(),
+    new PictureBuildStep(),
+    new SpriteBuildStep(),
+    new ModelBuildStep(),
+    new PatchBuildStep(),
+    new InitialDownloadBuildStep(),
 ];
 
 using var buildLock = WaitForOtherBuilds(output);
@@ -33,10 +34,10 @@ foreach (var problem in build.Problems)
 if (build.Problems.Count > 0)
     return 1;
 if (kind is [var name])
-    new ExpansionFileWriter(Path.Combine(output, "..", PublishedPatches.FolderName), build.Settings.WithKind(name)).Write();
+    new CombinedPatchWriter(Path.Combine(output, "..", PublishedPatches.FolderName), build.Settings.WithKind(name)).Write();
 return 0;
 
-// Two builds in the same checkout would overwrite each other's temporary files.
+// Waits until no other build is running, because the builds would overwrite each other's temporary files.
 static FileStream WaitForOtherBuilds(string output)
 {
     Directory.CreateDirectory(output);

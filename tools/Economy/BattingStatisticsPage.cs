@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Lists how well players of different skill bat with each batter.</summary>
+/// <summary>Lists the home runs and points that players of different skill get with each batter.</summary>
 sealed class BattingStatisticsPage(TableManager tables, PitchCurves curves)
 {
     const int Pitches = 2000;

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Writes the page that shows how players progress and lists all items.</summary>
+/// <summary>Writes a page that shows how players progress, and lists ballparks, cards, rewards and prices.</summary>
 static class GameBalancePage
 {
     const string Introduction = """
@@ -122,7 +122,7 @@ static class GameBalancePage
     static string Range<T>(List<T> levels, Func<T, int> value) =>
         levels.Max(value) == 0 ? "-" : $"{value(levels[0])} to {value(levels[^1])}";
 
-    /// <summary>Returns the average amount of some rewards in a box.</summary>
+    /// <summary>Returns the average amount of the selected rewards in a box.</summary>
     static string Expected(IEnumerable<Reward> box, Func<Reward, bool> which) =>
         $"{box.Where(which).Sum(reward => reward.RatioValue * (reward.RewardMin + reward.RewardMax) / 2):0.##}";
 }

@@ -3,14 +3,14 @@ using SwingvaleTable;
 /// <summary>The day on which a player reached something for the first time.</summary>
 sealed record Milestone(string What, int Day);
 
-/// <summary>What a player owns on a day.</summary>
-/// <param name="Levels">The highest card level of each grade.</param>
+/// <summary>A player's progress at the end of a day.</summary>
+/// <param name="Levels">The level of the player's best card of each grade, or 0 if there is none.</param>
 sealed record PlayerProgressSnapshot(int Day, string Park, double Trophies, double Gold, double Gems, int[] Levels);
 
 /// <summary>Simulates a player's progress day by day, with average results instead of random ones.</summary>
 sealed class PlayerProgressSimulation
 {
-    /// <summary>Number of entry fees that the player saves before moving to a more expensive ballpark or buying cards.</summary>
+    /// <summary>Number of entry fees that the player keeps in reserve when choosing a ballpark and paying for cards.</summary>
     const int FeesKept = 20;
 
     static readonly GradeType[] grades =
@@ -98,7 +98,7 @@ sealed class PlayerProgressSimulation
         }
     }
 
-    /// <summary>Adds cards of a grade, divided equally among all cards that the player can get.</summary>
+    /// <summary>Divides new copies equally among a grade's cards. Cards from later ballparks are left out if possible.</summary>
     void Collect(GradeType grade, double amount, int park)
     {
         var farthest = Math.Max(park, Of(grade).Min(card => card.Park));
@@ -106,7 +106,7 @@ sealed class PlayerProgressSimulation
         found.ForEach(card => card.Copies += amount / found.Count);
     }
 
-    /// <returns>Whether the gold was enough for all level-ups.</returns>
+    /// <summary>Levels up the cards that have enough copies. Returns whether there was enough gold for all of them.</summary>
     bool RaiseCards(double reserve)
     {
         var enough = true;
@@ -143,7 +143,7 @@ sealed class PlayerProgressSimulation
             Collect(grade, count * amount, parks.IndexOf(park));
     }
 
-    /// <summary>Buys single cards from the shop. Better cards are offered on fewer days.</summary>
+    /// <summary>Buys single cards from the shop, which offers better cards less often.</summary>
     void BuyCards(double reserve, BaseballStadium park)
     {
         var offers = tables.SingleGoodsBasicTable.Get(park.StadiumId)!.OpenGoodsCount;

@@ -1,8 +1,7 @@
-using System.Globalization;
+// Simulates how players progress over a year, and prints the results. With a file name as an argument, it writes the results to
+// this file, with lists of ballparks, cards and prices. For example: dotnet run --project tools/Economy content/balance.md
 
-// Simulates how players progress over a year and prints the results. With a file name, it writes a page with a list of all items:
-//   dotnet run --project tools/Economy
-//   dotnet run --project tools/Economy content/balance.md
+using System.Globalization;
 
 if (args.Length > 1 || args is [['-', ..]])
 {
@@ -20,7 +19,7 @@ server.Load(source);
 
 var habits = SimulatedPlayerHabits.Read(Path.Combine(folder, "../../content/economy.json"));
 var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(folder, path)));
-var figures = new FirstYearPage(tables, server.Rules, habits).Write()
+var figures = new FirstYearProgressPage(tables, server.Rules, habits).Write()
     + await SimulatedProgressPage.Write(tables)
     + await ToyMoneyComparisonPage.Write()
     + new BattingStatisticsPage(tables, curves).Write()

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Simulates two months on the real servers for players with different skills and habits.</summary>
+/// <summary>Lists what simulated players with different skills and habits achieve in two months.</summary>
 static class SimulatedProgressPage
 {
     const int Days = 60, Weeks = (Days + 6) / 7;
@@ -72,12 +72,13 @@ static class SimulatedProgressPage
             ],
             [
                 skill, habit.Name, string.Join(", ", gold),
-                string.Join(" ", weeks.Select(week => Lines(week).Count(static line => line.Kind == DiaryEntryKind.Card))),
+                string.Join(
+                    " ", weeks.Select(week => Lines(week).Count(static line => line.Kind == SimulationLogEntryKind.Card))),
                 $"{player.Trophy:n0}", park.StadiumResource, simulation.League, simulation.UnaffordableDuels,
                 weeks.SkipLast(1).Count(week => !Lines(week).Any(static line => line.IsProgress)),
             ]);
 
-        IEnumerable<DiaryEntry> Lines(int week) => simulation.Diary.Where(line => (line.Day - 1) / 7 == week);
+        IEnumerable<SimulationLogEntry> Lines(int week) => simulation.Diary.Where(line => (line.Day - 1) / 7 == week);
 
         string Won(string mode)
         {

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Compares players who spend play money in the shop with players who don't, over a year.</summary>
+/// <summary>Compares players who buy gems for a year with players who buy nothing. Gems cost toy money, which is free.</summary>
 static class ToyMoneyComparisonPage
 {
     const int Weeks = 52;
@@ -52,7 +52,7 @@ static class ToyMoneyComparisonPage
             seed => Task.Run(() => Live(habit with { Seed = seed }))));
         return new(
             [.. Enumerable.Range(0, Weeks + 1).Select(week => results.Average(result => result.Cards[week]))],
-            results[0].Purchases,
+            (int)MathF.Round((float)results.Average(static result => result.Purchases)),
             results.Average(static result => result.ParksOpen), results.Average(static result => result.BestLeague));
     }
 
@@ -63,27 +63,31 @@ static class ToyMoneyComparisonPage
             await simulation.PlayDay();
         return new(
             [.. Enumerable.Range(0, Weeks + 1).Select(
-                week => (double)simulation.Diary.Count(line => line.Kind == DiaryEntryKind.Card && line.Day <= week * 7))],
-            simulation.Purchases, simulation.Diary.Last(static line => line.Kind == DiaryEntryKind.Park).Day,
+                week => (double)simulation.Diary.Count(
+                    line => line.Kind == SimulationLogEntryKind.Card && line.Day <= week * 7))],
+            simulation.Purchases, simulation.Diary.Last(static line => line.Kind == SimulationLogEntryKind.Park).Day,
             DayOfBestLeague(simulation));
     }
 
     /// <summary>Returns the day on which the player reached the highest league, or the last day if they never did.</summary>
     static int DayOfBestLeague(PlayerSimulation simulation) => simulation.Diary.Where(static line =>
-        line.Kind == DiaryEntryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
+        line.Kind == SimulationLogEntryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
         .DefaultIfEmpty(simulation.Day).First();
 
-    /// <summary>Returns how many weeks the buyer is ahead of the other player in reaching the same number of level-ups.</summary>
+    /// <summary>Returns how many weeks earlier a player who buys gems had as many level-ups as a player who doesn't.</summary>
+    /// <param name="cards">The number of level-ups after each week, for the player who buys gems.</param>
+    /// <param name="alone">The number of level-ups after each week, for the player who buys nothing.</param>
     static double WeeksAhead(double[] cards, double[] alone, int week) => WeekOf(alone, alone[week]) - WeekOf(cards, alone[week]);
 
-    /// <summary>Returns the week in which a number of level-ups was reached, interpolated between two weeks.</summary>
+    /// <summary>Returns the weeks until a number of level-ups was reached, or a whole year if it never was.</summary>
     static double WeekOf(double[] cards, double number)
     {
         var week = Array.FindIndex(cards, count => count >= number);
         return week < 0 ? Weeks : week == 0 ? 0 : week - ((cards[week] - number) / (cards[week] - cards[week - 1]));
     }
 
-    /// <param name="Cards">Number of level-ups until the end of each week.</param>
-    /// <param name="ParksOpen">The day on which the last ballpark was unlocked.</param>
+    /// <param name="Cards">Number of times that the player has levelled up a card, after each week.</param>
+    /// <param name="ParksOpen">The last day on which the player unlocked a ballpark.</param>
+    /// <param name="BestLeague">The day on which the player reached the highest league, or the last day if never.</param>
     sealed record SimulatedYear(double[] Cards, int Purchases, double ParksOpen, double BestLeague);
 }

@@ -24,6 +24,6 @@ static class GameSounds
             .Select(static file => Path.ChangeExtension(Path.GetRelativePath(GameFiles.Folder, file), null).Replace('\\', '/')),
     ];
 
-    /// <summary>Returns when a rare sound is played, or null for other sounds.</summary>
+    /// <summary>Returns the occasion on which a rare sound is played, or null for other sounds.</summary>
     public static string? OccasionOf(string name) => Array.Find(rare, each => name.StartsWith(each.Start)).Occasion;
 }

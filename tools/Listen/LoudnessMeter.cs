@@ -12,7 +12,8 @@ sealed class LoudnessMeter
     const int Step = Rate / 10;
 
     /// <summary>
-    /// Minimum volume at which to look for higher peaks between the samples. Peaks in quiet parts don't matter.
+    /// Minimum volume at which to calculate the signal between the samples, where it can be higher than at the samples. Peaks in
+    /// quiet parts don't matter.
     /// </summary>
     const float Near = 0.4f;
 

@@ -6,7 +6,7 @@ static class RecordedGames
     /// <summary>Time for which the player looks at each item from a box, in seconds.</summary>
     const float Look = 3;
 
-    /// <summary>Number of clicks that open the example box and show all items in it.</summary>
+    /// <summary>Number of clicks on the example box. This is more than enough to open it and show all of its items.</summary>
     const int Clicks = 14;
 
     public static IReadOnlyList<RecordedSoundFrame> RecordAll(string folder)
@@ -28,7 +28,7 @@ static class RecordedGames
     {
         using var listener = new SoundRecorder(folder);
         using var player = new OnlinePlayer(new() { HasTutorial = true, Platform = listener.Platform });
-        player.AfterFrame = () => listener.Activity = GameActivities.GetCurrent(player.App);
+        player.AfterFrame = () => listener.Activity = GameActivityDetector.GetCurrent(player.App);
         new FullPlaythrough(player) { BattingSkill = hand }.Play();
         return listener.Frames;
     }
@@ -52,7 +52,7 @@ static class RecordedGames
         using var listener = new SoundRecorder(null) { Activity = "cartoon" };
         using var game = NewGame(listener);
         SampleScreens.Show("Video/playing");
-        game.Run(ScreenLayoutLimits.VideoSeconds);
+        game.Run(ContentLimits.VideoSeconds);
         return listener.Frames;
     }
 

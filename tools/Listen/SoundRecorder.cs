@@ -16,7 +16,7 @@ sealed class SoundRecorder : IDisposable
     static readonly string[] pieces = ["BGM", "Effect_MatchOver", "Effect_MissionClear", "Effect_ChallengeOver"];
 
     readonly LoudnessMeter meter = new();
-    readonly AnalysisSoundOutput output;
+    readonly CapturingSoundOutput output;
     readonly WavFileWriter? files;
     readonly List<RecordedSoundFrame> frames = [];
     readonly HashSet<SoundStartEvent> begun = [];
@@ -47,7 +47,7 @@ sealed class SoundRecorder : IDisposable
         var music = output.Audible.Where(static each => each.Volume > Noticed && pieces.Any(each.Name.Contains))
             .Select(static each => LoudnessReport.ShortName(each.Name)).ToList();
         var now = music.Count > 1 ? string.Join(" over ", music) : null;
-        // Ignore the first tenth of a second of an overlap, because it may only be a crossfade.
+        // Report overlapping music only from its second tenth of a second on. A shorter overlap may just be a crossfade.
         frames.Add(new(Activity, meter.Samples[^1], clash is null ? null : now, [.. begun]));
         clash = now;
         begun.Clear();

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Finds double clicks whose second press hits another widget, which the player can't have intended.</summary>
 sealed class ClickTracker(OnlinePlayer player)
 {
-    /// <summary>Maximum time between the two presses of a double click, in seconds.</summary>
+    /// <summary>Maximum time from the end of the first click to the second press of a double click, in seconds.</summary>
     const float DoubleClickTime = 0.3f;
 
     /// <summary>Maximum distance between the two presses of a double click, in screen units.</summary>
@@ -16,13 +16,16 @@ sealed class ClickTracker(OnlinePlayer player)
 
     public double LastInput { get; private set; } = double.MinValue;
 
-    /// <summary>Describes what was pressed before the player could see it. Empty if the last press was normal.</summary>
+    /// <summary>
+    /// Describes the widget that a double click hit by mistake, because the widget appeared between the two clicks. Empty if the
+    /// last press was no such mistake.
+    /// </summary>
     public string Unseen { get; private set; } = "";
 
     /// <summary>Whether the last press was the second one of a double click.</summary>
     public bool IsDouble { get; private set; }
 
-    /// <summary>Counts a click that was made by code as an action of the player.</summary>
+    /// <summary>Counts a direct call of a button's handler as input, so that its effects aren't reported as unintended.</summary>
     public void CountAsInput() => LastInput = player.App.Time.RealNow;
 
     public void Watch()

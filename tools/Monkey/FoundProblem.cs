@@ -1,5 +1,5 @@
 /// <summary>A problem that players must never encounter.</summary>
-/// <param name="What">A short description, which is the same for the same fault.</param>
+/// <param name="What">A short description. Problems with the same description are listed together.</param>
 sealed record FoundProblem(int Seed, float Time, string What, string Details, IReadOnlyList<string> LastActions)
 {
     public override string ToString() =>

@@ -1,4 +1,6 @@
-/// <summary>Tests all events in all situations, or only those with certain words in their names. "+" combines events.</summary>
+/// <summary>Interrupts a player in many situations by events such as a lost connection, and prints the faults.</summary>
+/// <param name="situation">Only situations with this text in their names are tested.</param>
+/// <param name="eventName">Only events with this text in their names are tested. "Day+Disk" tests two events in a row.</param>
 sealed class InterruptionTestRun(string situation, string eventName)
 {
     readonly Lock gate = new();

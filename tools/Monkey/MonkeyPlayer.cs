@@ -7,7 +7,7 @@ sealed class MonkeyPlayer
 {
     readonly Action<string, string> find;
 
-    /// <param name="find">Receives a short description and the details of each finding.</param>
+    /// <param name="find">Receives a short description and the details of each problem.</param>
     public MonkeyPlayer(int seed, string folder, Action<string, string> find)
     {
         (this.find, Random) = (find, new(seed));
@@ -31,7 +31,7 @@ sealed class MonkeyPlayer
 
     public void Find(string what, string details) => find(what, details);
 
-    /// <summary>Gives a player gold, cards and ballparks, because a new player would only see a small part of the game.</summary>
+    /// <summary>Gives a player random progress, because a new player would only see a small part of the game.</summary>
     public void GiveProgress(OnlinePlayer game)
     {
         var isExperienced = Random.Next(2) == 0;

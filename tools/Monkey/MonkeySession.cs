@@ -1,4 +1,4 @@
-/// <summary>A run of the game, with the state that is shared by its actions and checks.</summary>
+/// <summary>A run of the game, with the state that its random actions and problem detectors share.</summary>
 sealed class MonkeySession : IDisposable
 {
     readonly IReadOnlyList<ProblemDetector> detectors;
@@ -20,10 +20,10 @@ sealed class MonkeySession : IDisposable
 
     public ClickTracker Clicks { get; }
 
-    /// <summary>The connection to the servers, or null in a friend's game.</summary>
+    /// <summary>Simulates connection faults for all games on the servers. Null in the session of a friend's game.</summary>
     public UnreliableConnection? Connection { get; init; }
 
-    public FriendGame? Friend { get; set; }
+    public SimulatedFriend? Friend { get; set; }
 
     public Random Random => Monkey.Random;
 
@@ -31,13 +31,13 @@ sealed class MonkeySession : IDisposable
 
     public bool IsStuck { get; set; }
 
-    /// <summary>Whether one of the detectors is using the game. Popups can then close without a click.</summary>
+    /// <summary>Whether all lobby pages are being opened for a check. Popups that close meanwhile aren't reported.</summary>
     public bool IsCheckRunning { get; set; }
 
-    /// <summary>Whether to compare the game with a new start at the next opportunity.</summary>
+    /// <summary>Whether to compare the game's data with those of a newly started game at the next opportunity.</summary>
     public bool IsComparisonDue { get; set; }
 
-    /// <summary>Seconds since the last simulated fault. After a while, the game has no reason to show an error.</summary>
+    /// <summary>Seconds since the last simulated fault. Error messages that appear much later are problems.</summary>
     public double TimeSinceFault => Now - lastTrouble;
 
     /// <summary>Records that a fault is being simulated, which the game may report as an error.</summary>
@@ -50,7 +50,7 @@ sealed class MonkeySession : IDisposable
     public void Find(string what, string details) =>
         Monkey.Find(Connection is null ? $"{what} (a friend's game)" : what, details);
 
-    /// <summary>Creates an instance of each subclass, in a fixed order.</summary>
+    /// <summary>Creates an instance of each subclass of a type, in a fixed order.</summary>
     public IReadOnlyList<T> MakeAll<T>() =>
     [
         .. typeof(T).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract)

@@ -1,16 +1,22 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Finds the times after a click at which a widget has just appeared under the pointer.</summary>
+/// <summary>Records when new widgets appear under the pointer after a click. A second click could hit them by mistake.</summary>
 sealed class NewWidgetDetector
 {
-    /// <summary>Time that players need to notice a new widget, and maximum delay of an impatient click, in seconds.</summary>
-    const double NoticeTime = 0.3, MaxTime = 1.5;
+    /// <summary>Time that players need to notice a new widget, in seconds.</summary>
+    const double NoticeTime = 0.3;
 
-    /// <summary>Interval between attempts, and delay of the first attempt, in seconds.</summary>
-    const float Step = 0.2f, First = 0.35f;
+    /// <summary>Maximum delay of an impatient second click, in seconds.</summary>
+    const double MaxTime = 1.5;
 
-    /// <summary>Movements below this distance are ignored, in screen units.</summary>
+    /// <summary>Minimum difference between two tested values of the pause between clicks, in seconds.</summary>
+    const float Step = 0.2f;
+
+    /// <summary>The shortest pause between two clicks to test, in seconds.</summary>
+    const float First = 0.35f;
+
+    /// <summary>A widget counts as new if it has moved farther than this, in screen units.</summary>
     const float MinMovement = 8;
 
     readonly OnlinePlayer player;
@@ -25,7 +31,7 @@ sealed class NewWidgetDetector
         player.AfterFrame = Look;
     }
 
-    /// <summary>The times at which to click again, in seconds after the first click, with the latest first.</summary>
+    /// <summary>Pauses between two clicks, in seconds, that make the second one hit a widget that has just appeared.</summary>
     public IEnumerable<float> Pauses
     {
         get

@@ -1,6 +1,6 @@
 // Plays the game at random on an unreliable connection and reports what players must never encounter: errors, screens without a
 // way out, amounts of gold that differ from the servers', and data that changes after a restart. The same seed always plays the
-// same game.
+// same game. Commands such as "resize" run other tests instead.
 
 using System.Diagnostics;
 
@@ -43,8 +43,8 @@ if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" o
 if (args is ["replay", .. var before, var last])
 {
     foreach (var earlier in before)
-        new RandomGame(int.Parse(earlier)).Play();
-    var found = new RandomGame(int.Parse(last), Console.Out).Play();
+        new RandomPlaythrough(int.Parse(earlier)).Play();
+    var found = new RandomPlaythrough(int.Parse(last), Console.Out).Play();
     Console.WriteLine($"{found.Count} findings");
     return found.Count > 0 ? 1 : 0;
 }

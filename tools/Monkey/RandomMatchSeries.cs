@@ -1,9 +1,9 @@
-/// <summary>Plays many matches of all modes, divided among several players.</summary>
+/// <summary>Plays many duels, battle royales, cups and daily challenges, divided among several players.</summary>
 sealed class RandomMatchSeries(int duels, int royales, int cups, int runs)
 {
     readonly TestMatchStatistics tally = new();
 
-    /// <summary>Number of players. Each plays up to four duels and one match of every other mode.</summary>
+    /// <summary>Number of players. Each starts up to four duels, one battle royale, one cup and one daily challenge.</summary>
     int Players => Math.Max(Math.Max(runs, (duels + 3) / 4), Math.Max(royales, cups));
 
     public bool Play(int firstSeed, int players)

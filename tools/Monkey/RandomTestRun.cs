@@ -7,7 +7,7 @@ sealed class RandomTestRun
 
     public void Play(IEnumerable<int> seeds, int games) => ParallelGames.Play(seeds, games, seed =>
     {
-        var game = new RandomGame(seed);
+        var game = new RandomPlaythrough(seed);
         Remember(game, game.Play());
     });
 
@@ -16,7 +16,7 @@ sealed class RandomTestRun
         using (var catalogue = new ScreenTestGame())
             Console.WriteLine($"Never opened: {string.Join(' ', catalogue.Screens.Where(screen => !seen.Contains(screen)))}");
         Console.WriteLine(
-            $"{played} games of {RandomGame.Length / 60:0} minutes, {played * RandomGame.Length / 3600:0.0} hours; "
+            $"{played} games of {RandomPlaythrough.Length / 60:0} minutes, {played * RandomPlaythrough.Length / 3600:0.0} hours; "
                 + $"{findings.Count} different findings");
         foreach (var (what, where) in findings)
         {
@@ -26,7 +26,7 @@ sealed class RandomTestRun
         return findings.Count == 0;
     }
 
-    void Remember(RandomGame game, IReadOnlyList<FoundProblem> found)
+    void Remember(RandomPlaythrough game, IReadOnlyList<FoundProblem> found)
     {
         lock (findings)
         {

@@ -3,14 +3,17 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Tests hasty input on all widgets in a situation, such as double clicks, a second finger or Escape. It must not cost more than
-/// a single click, and double clicks must also lead to the same place. Widgets that appear in many situations are only tested
-/// once.
+/// Tests accidental input, such as a double click or a second finger, on the widgets of many screens. Accidental input must never
+/// use up more gold or items than a single click. Some kinds of it must also lead to the same page.
 /// </summary>
+/// <param name="situation">Only situations of the game with this text in their names are tested, such as "Shop".</param>
 sealed class RapidInputTest(string situation)
 {
-    /// <summary>Duration of a press, and time to wait for its result, in seconds.</summary>
-    const float PressTime = 0.05f, WaitTime = 3.5f;
+    /// <summary>Duration of a press, in seconds.</summary>
+    const float PressTime = 0.05f;
+
+    /// <summary>Time to wait for the result of an input, in seconds.</summary>
+    const float WaitTime = 3.5f;
 
     /// <summary>Maximum number of widgets of the same kind to test, because the rows of a list are alike.</summary>
     const int MostOfAKind = 2;
@@ -30,15 +33,16 @@ sealed class RapidInputTest(string situation)
         new("and Escape", ClickAndGoBack, MayGoOn: true),
     ];
 
-    /// <summary>The results of single clicks, to compare hasty input with.</summary>
+    /// <summary>Maps a widget and the result of a click on it to the only game situation in which this is tested.</summary>
     readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Commitments), TestStep> known = [];
 
     int tried, found;
 
-    /// <param name="MayGoOn">Whether the input may lead elsewhere than a single click, if it doesn't cost more.</param>
+    /// <param name="MayGoOn">Whether the input may lead to a different page than a single click.</param>
     sealed record HastyInput(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
 
-    /// <param name="Commitments">What the player can't undo, such as a started countdown.</param>
+    /// <summary>The state of the game after an input: the open page, the player's items, and what has been started.</summary>
+    /// <param name="Commitments">The boxes whose countdown has started, and the open matchmaking screen.</param>
     sealed record InputOutcome(string Place, string Belongings, string Commitments)
     {
         /// <summary>The number of each item, or empty if the game has failed.</summary>
@@ -138,7 +142,7 @@ sealed class RapidInputTest(string situation)
         }
     }
 
-    /// <summary>Clicks while a palm rests on the screen, unless the palm would press the same widget.</summary>
+    /// <summary>Clicks a widget while a palm touches a corner of the screen. A widget in this corner is clicked alone.</summary>
     static void TouchBesidePalm(OnlinePlayer player, Vector2 place)
     {
         if (player.App.PointerEvents.FindUnder(palm) == player.App.PointerEvents.FindUnder(place))

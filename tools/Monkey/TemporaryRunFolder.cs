@@ -14,7 +14,7 @@ sealed class TemporaryRunFolder : IDisposable
             RemoveUnused(left);
         folder = Directory.CreateTempSubdirectory(Prefix).FullName;
         lockFile = Take(folder, FileMode.CreateNew);
-        foreach (var place in new[] { "TMPDIR", "TMP" }) // these variables are used on Unix and on Windows
+        foreach (var place in new[] { "TMPDIR", "TMP" }) // Unix uses the first variable, Windows the second
             Environment.SetEnvironmentVariable(place, folder);
     }
 
@@ -33,7 +33,7 @@ sealed class TemporaryRunFolder : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Another run is using or deleting this folder.
+            // Another run is using this folder, or it can't be deleted.
         }
     }
 

@@ -8,7 +8,7 @@ sealed class UnreliableConnection(Random random, TimeProvider clock)
     DateTimeOffset end;
     InjectedFault lasting = new InjectedFault.RequestLost();
 
-    /// <summary>Whether the connection works without faults for now.</summary>
+    /// <summary>Whether the simulation of faults is switched off.</summary>
     public bool IsGood { get; set; }
 
     public InjectedFault? Choose(Protocol request) => IsGood ? null : Draw();

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Resizes the window while a sample is open, and compares the layout with a sample opened at that size.</summary>
+/// <summary>Resizes the window while a screen is open. The screen must then look as if it was opened at the new size.</summary>
 static class WindowResizeTest
 {
-    /// <summary>Maximum difference that is invisible, in screen units.</summary>
+    /// <summary>Maximum difference between two positions that players don't notice, in screen units.</summary>
     const float Tolerance = 2;
 
     static readonly Vector2 usual = new(1600, 900);
@@ -40,7 +40,7 @@ static class WindowResizeTest
                 + $"{moved[0].First.Place}";
     }
 
-    /// <summary>Returns the positions of all visible widgets after the window was resized from first to second.</summary>
+    /// <summary>Returns the positions of the widgets after the window was resized from the first to the second size.</summary>
     static List<(string Path, Vector2 Place)> Lay(string sample, Vector2 first, Vector2 second)
     {
         const float rest = 3;
@@ -53,6 +53,7 @@ static class WindowResizeTest
         game.App.Run(seconds: 0.5f);
         return [.. game.App.Scenes.ScreenRoot.GetAllInChildren<Widget>().Where(static widget => widget.IsActiveInTree)
             .Select(static widget => (Path: ScreenTextReader.GetPath(widget), widget.ScreenPosition))
-            .Where(static thing => !thing.Path.Contains("/Padlock/", StringComparison.Ordinal))]; // padlocks are still swinging
+            // Padlocks swing for a while when they are moved, so their positions can't be compared.
+            .Where(static thing => !thing.Path.Contains("/Padlock/", StringComparison.Ordinal))];
     }
 }

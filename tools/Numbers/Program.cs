@@ -1,6 +1,6 @@
 // Increases and decreases the numbers in content/tables by a third, and prints which build errors and failing tests this causes.
-// Their messages should name the number and what the game needs. A table takes minutes, all tables take hours:
-//   dotnet run --project tools/Numbers -- ShopBasic LobbyRules.StartGold
+// Each error should name the number and explain what the game needs. Testing one table takes minutes, and all tables take hours.
+// This command tests a whole table and a single column: dotnet run --project tools/Numbers -- ShopBasic LobbyRules.StartGold
 
 using System.Collections.Concurrent;
 
@@ -13,10 +13,10 @@ if (columns.Count == 0)
     Console.Error.WriteLine($"There is no table or column named {string.Join(" or ", args)} in content/tables.");
     return 2;
 }
-var reported = new ConcurrentDictionary<NumberChange, bool>();
+var reported = new ConcurrentDictionary<TableColumnScaling, bool>();
 Parallel.ForEach([true, false], isUp =>
 {
-    using var sandbox = new TestSandbox(root, program.Name, isUp ? "up" : "down");
-    new TestBreakingNumberSearch(sandbox, columns, isUp, reported).Run();
+    using var sandbox = new TableChangeSandbox(root, program.Name, isUp ? "up" : "down");
+    new TestFailureBisection(sandbox, columns, isUp, reported).Run();
 });
 return 0;

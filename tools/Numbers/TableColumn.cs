@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 /// <summary>A column of numbers in content/tables.</summary>
 sealed partial record TableColumn(string Table, string Name)
 {
-    /// <summary>Matches a number, a list of numbers, or a range from a card's first level to its last.</summary>
+    /// <summary>Matches a number, a list, or a range. "300..410" means 300 at a card's first level and 410 at its last.</summary>
     const string Value = """(\[[\d.,\s]*\]|"[\d.]+\.\.[\d.]+"|-?[\d.]+)""";
 
     public static IEnumerable<TableColumn> In(string file) =>
@@ -17,7 +17,7 @@ sealed partial record TableColumn(string Table, string Name)
     public string ScaleValues(string text, double factor) => Regex.Replace(
         text, $"(?<=\"{Name}\": ){Value}", values => Number().Replace(values.Value, number => Scale(number.Value, factor)));
 
-    /// <summary>Multiplies a number. Whole numbers stay whole, including prices such as 20.0, and nothing becomes 0.</summary>
+    /// <summary>Multiplies a number. Whole numbers, such as 20 or 20.0, remain whole and are never rounded down to 0.</summary>
     static string Scale(string number, double factor)
     {
         var before = double.Parse(number, CultureInfo.InvariantCulture);
@@ -30,7 +30,7 @@ sealed partial record TableColumn(string Table, string Name)
     [GeneratedRegex($"\"(\\w+)\": {Value}")]
     private static partial Regex Numbers();
 
-    /// <summary>Matches columns whose numbers identify something instead of measuring it.</summary>
+    /// <summary>Matches the names of columns to leave unchanged. Most contain IDs, types or levels instead of amounts.</summary>
     [GeneratedRegex(@"Id\d?$|Type$|position$|^Day$|^BoxCondition$|Timing$|Zone$|Level$|^EntryCount$|EffectLv$|^IsSpecial$")]
     private static partial Regex Names();
 

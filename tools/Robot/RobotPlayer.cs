@@ -1,17 +1,17 @@
 using Engine;
 
-/// <summary>Plays the game in a window by what is on the screen. It presses buttons and swings at pitches.</summary>
+/// <summary>Plays the game in a window, by pressing visible buttons and swinging at pitches.</summary>
 public sealed class RobotPlayer(WindowTestGame game)
 {
     const int Finger = 2;
     const float Careful = 1 / 60f;
     const float LongestWait = 60;
 
-    readonly RobotBatter batter = new(game.App, new(game.App));
+    readonly ScreenReadingBatter batter = new(game.App, new(game.App));
 
     public RobotScreenReader Screen { get; } = new(game.App);
 
-    /// <summary>Length of the frames in which no pitch is close, in seconds.</summary>
+    /// <summary>Length of a frame in seconds, unless a ball is close to the batter. Long frames make tests faster.</summary>
     public float Frame { get; init; } = Careful;
 
     public int Swings => batter.Swings;
@@ -35,7 +35,7 @@ public sealed class RobotPlayer(WindowTestGame game)
         Play(() => Screen.Shows("Limit"), LongestWait, "the classes");
     }
 
-    /// <summary>Opens the daily challenge in the lobby, after winning enough duels to unlock it.</summary>
+    /// <summary>Opens the daily challenge in the lobby. If it is locked, the won duels that unlock it are added first.</summary>
     public void ChooseChallenge()
     {
         while (!User.IsOpenChallengeMode())

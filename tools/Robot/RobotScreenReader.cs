@@ -1,18 +1,18 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Finds visible widgets by name, so that the robot has no more information than a player.</summary>
+/// <summary>Finds widgets by name, but only visible ones, so that the robot has no more information than a player.</summary>
 public sealed class RobotScreenReader(App app)
 {
     public Widget? Find(string name) => Find(app.Scenes.ScreenRoot, name);
 
     public bool Shows(string name) => Find(name) is not null;
 
-    /// <summary>Returns the text of a label, or of the label in a frame with this name.</summary>
+    /// <summary>Returns the text of the widget with this name, which is a label or a frame around a label.</summary>
     public string? Read(string name) =>
         Find(name) is { } widget ? (widget as Label ?? widget.Get<FitFrameToText>()?.Label)?.Text : null;
 
-    /// <summary>Returns a button that can be pressed. In a row of cards, it is the selected card's button.</summary>
+    /// <summary>Returns a button with this name that can be pressed, if possible the one on the selected card.</summary>
     public Button? Button(string name)
     {
         Button? reached = null;

@@ -14,10 +14,10 @@ public sealed class WindowTestGame : IDisposable
     readonly FakeTimeProvider? clock;
     long lastStep = Stopwatch.GetTimestamp();
 
-    /// <param name="inRealTime">Whether the game runs in real time instead of being advanced by <see cref="Step"/>.</param>
+    /// <param name="inRealTime">Whether the game runs in real time. Otherwise, <see cref="Step"/> advances the time.</param>
     /// <param name="book">The accounts with which players can sign in, or null if they can only play as guests.</param>
     /// <param name="hasLessons">Whether new players take the tutorial instead of skipping it.</param>
-    /// <param name="jitProfile">A name to record compiled methods under. Later runs precompile them.</param>
+    /// <param name="jitProfile">The name of a file that records compiled methods. Later runs compile them in advance.</param>
     public WindowTestGame(
         WindowOptions window, bool inRealTime = false, ILogger? log = null, LocalPlayerList? book = null, bool hasLessons = false,
         string? jitProfile = null)
@@ -54,13 +54,13 @@ public sealed class WindowTestGame : IDisposable
 
     public App App { get; }
 
-    /// <param name="seconds">The time to advance, in seconds. Ignored if the game runs in real time.</param>
-    /// <returns>The time that has passed, in seconds.</returns>
+    /// <summary>Runs one frame, and returns its length in seconds.</summary>
+    /// <param name="seconds">The length of the frame. Ignored if the game runs in real time.</param>
     public float Step(float seconds)
     {
         if (clock is not null)
         {
-            MessageSynchronizer.Settle(App, Servers);
+            NetworkIdleWaiter.Settle(App, Servers);
             clock.Advance(TimeSpan.FromSeconds(seconds));
         }
         else

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// <summary>Starts this program in another process. This also works from tests, which run in a different program.</summary>
+/// <summary>Starts the program StressTests in a new process, even if a test project is running the stress test.</summary>
 static class ChildProcessStarter
 {
     public static Process Start(params string[] arguments) => Process.Start(

@@ -27,12 +27,12 @@ public static class FileDamageTest
         return [.. ends.GroupBy(static end => end.File).OrderBy(static file => file.Key)
             .Select(static file => new FileDamageReport(
             file.Key, file.Count(static end => end.End == Same), file.Count(static end => end.End.StartsWith(Told)),
-            [.. file.Where(static end => end.End != Same).Select(static end => $"{end.Story}: {end.End}").Distinct()]))];
+            [.. file.Where(static end => end.End != Same).Select(static end => $"{end.Story}: {end.End}")]))];
     }
 
     const string Same = "the same player", Told = "told: ";
 
-    /// <summary>Plays a first session, which creates all files that the game stores.</summary>
+    /// <summary>Plays a first session, which creates the files to damage. Returns the player's ID.</summary>
     static long PlayFirstSession(string folder)
     {
         using var player = Start(folder);
@@ -100,10 +100,13 @@ public static class FileDamageTest
     }
 }
 
-/// <param name="Others">What happened when the game didn't load the player normally.</param>
+/// <summary>The results of starting the game many times, each time with different damage to the same file.</summary>
+/// <param name="Same">How often the game still loaded the right player.</param>
+/// <param name="Explained">How often the game showed a message instead.</param>
+/// <param name="Others">Describes each start without the right player: the damage, and the message or error.</param>
 public sealed record FileDamageReport(string File, int Same, int Explained, IReadOnlyList<string> Others)
 {
     public override string ToString() =>
         $"{File,-34} {Same,4} the same player, {Explained,3} told, {Others.Count - Explained,3} neither"
-            + string.Concat(Others.Take(5).Select(static other => $"\n    {other}"));
+            + string.Concat(Others.Distinct().Take(5).Select(static other => $"\n    {other}"));
 }

@@ -1,13 +1,13 @@
 using System.Text;
 using Server;
 
-/// <summary>Creates a large accounts database, by copying a player who is simulated for a month.</summary>
+/// <summary>Creates a large accounts database, by copying the account of a player who is simulated for a month.</summary>
 static class LargeAccountDatabase
 {
     const int Inhabitants = 10_000, Days = 30, Months = 12;
     const string ModelName = "Wanderer";
 
-    /// <param name="veterans">Number of players with a year of transactions.</param>
+    /// <param name="veterans">Number of players with eleven months of transactions. The others have one transaction.</param>
     public static async Task Build(string accounts, int veterans)
     {
         long simulatedId;
@@ -35,7 +35,8 @@ static class LargeAccountDatabase
                     + "SELECT $1, 'Gift', sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM month", suid);
                 continue;
             }
-            // Every second month reverses the previous month, so that the balance doesn't grow.
+            // Store the simulated month's transactions eleven times, six times as they are and five times with the opposite sign.
+            // Their sum is then that of one month, which is the balance in the copied account.
             for (var month = 0; month < Months; month += 2)
                 Live(suid, sign: 1);
             for (var month = 2; month < Months; month += 2)

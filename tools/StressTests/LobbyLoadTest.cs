@@ -30,7 +30,7 @@ public static class LobbyLoadTest
         () => new BattleConnectReq(),
     ];
 
-    /// <param name="isLargeDatabase">Whether the players have accounts with a year of history, among thousands of others.</param>
+    /// <param name="isLargeDatabase">Whether the database has 10,000 accounts, with many transactions for each client.</param>
     public static async Task<LobbyLoadReport> Run(int clients, TimeSpan time, bool isLargeDatabase = false)
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
@@ -47,7 +47,7 @@ public static class LobbyLoadTest
         }
     }
 
-    /// <param name="passOf">Returns the pass of each player's account, or null for a new one.</param>
+    /// <param name="passOf">Returns the password of each player's account, or null to create a new account.</param>
     static async Task<LobbyLoadReport> Run(int clients, TimeSpan time, string accounts, Func<int, string?> passOf)
     {
         using var servers = new LocalServers(new()

@@ -5,7 +5,7 @@ using G.Util;
 using Server;
 using Swingvale;
 
-/// <summary>Plays a match without a game and measures the response times.</summary>
+/// <summary>Plays a match without running the game, and measures the response times.</summary>
 sealed class MatchLoadClient<TProtocol> : TcpClient where TProtocol : class, IMessage
 {
     static readonly MessageFactory messages = MessageFactory.Of<TProtocol>();
@@ -23,16 +23,16 @@ sealed class MatchLoadClient<TProtocol> : TcpClient where TProtocol : class, IMe
         KeyChain.Set(KeyIndex.Common, invitation.Key);
     }
 
-    /// <param name="isFound">Whether a message announces the match.</param>
-    /// <returns>The response times in milliseconds.</returns>
+    /// <summary>Plays a match for the given time, and returns the servers' response times in milliseconds.</summary>
+    /// <param name="isFound">Returns whether a message from the servers means that matchmaking has succeeded.</param>
     public async Task<List<double>> Play(TProtocol login, Predicate<TProtocol> isFound, TimeSpan time)
     {
         Connect(invitation.Host, invitation.Port);
         await connected.Task.WaitAsync(timeout);
-        using var alive = new Timer(_ => Send(messages.Create<IAliveQ>()), null, 2_000, 2_000);
+        using var alive = new Timer(_ => Send(messages.Create<IKeepAliveMessage>()), null, 2_000, 2_000);
         await Ask(login, isFound);
-        await Ask(messages.Create<ILoadingEndQ>(), static message => message is ILoadingEndAll);
-        await Ask(messages.Create<IGameStartQ>(), static message => message is IGameStartAll);
+        await Ask(messages.Create<ILoadingEndReport>(), static message => message is IAllPlayersLoadedNotification);
+        await Ask(messages.Create<IGameStartRequest>(), static message => message is IGameStartNotification);
         var ball = 0;
         for (var watch = Stopwatch.StartNew(); watch.Elapsed < time;)
             await PlayTurn(ball++);
@@ -66,21 +66,23 @@ sealed class MatchLoadClient<TProtocol> : TcpClient where TProtocol : class, IMe
 
     async Task PlayTurn(int ball)
     {
-        await Measure(messages.Create<ITurnStartQ>(), message => message is ITurnStartA turn && turn.PlayerId == playerId);
+        await Measure(
+            messages.Create<ITurnStartRequest>(), message => message is ITurnStartNotification turn && turn.PlayerId == playerId);
         await Task.Delay(Random.Shared.Next(800, 1_200));
-        var pitch = messages.Create<IPitchingStartQ>();
+        var pitch = messages.Create<IPitchingStartReport>();
         (pitch.BallType, pitch.BallSpeed) = (1, 85);
         Send(pitch);
         await Task.Delay(900);
-        Send(messages.Create<IHittingStartQ>());
-        var hit = messages.Create<IHittingBallDataQ>();
+        Send(messages.Create<IHittingStartReport>());
+        var hit = messages.Create<IBattedBallReport>();
         (hit.X, hit.Y, hit.V) = (90, 30, 40);
         Send(hit);
         await Task.Delay(Random.Shared.Next(1_500, 2_500));
-        var score = messages.Create<IScoreResultQ>();
+        var score = messages.Create<IScoreReport>();
         (score.Id, score.SecureScore) = (ball, ScoreResult.ComputeChecksum(0, 0, 0, ball));
-        await Measure(score, message => message is IScoreResultA response && response.PlayerId == playerId);
-        await Measure(messages.Create<ITurnEndQ>(), message => message is ITurnEndA turn && turn.PlayerId == playerId);
+        await Measure(score, message => message is IScoreNotification response && response.PlayerId == playerId);
+        await Measure(
+            messages.Create<ITurnEndRequest>(), message => message is ITurnEndNotification turn && turn.PlayerId == playerId);
     }
 
     async Task Measure(object request, Predicate<TProtocol> isResponse)
@@ -102,7 +104,7 @@ sealed class MatchLoadClient<TProtocol> : TcpClient where TProtocol : class, IMe
     {
         var key = message switch
         {
-            IAliveQ => KeyIndex.None,
+            IKeepAliveMessage => KeyIndex.None,
             ILoginMessage => KeyIndex.Common,
             _ => KeyIndex.Remote,
         };

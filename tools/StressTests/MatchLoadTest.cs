@@ -5,7 +5,7 @@ using Duels = SwingvaleBattle;
 using RoyaleMessages = SwingvaleBattleRoyale;
 
 /// <param name="Matches">Number of matches at the same time.</param>
-/// <param name="Answers">Number of responses that didn't depend on other players.</param>
+/// <param name="Answers">Number of measured responses. Responses that have to wait for other players aren't measured.</param>
 /// <param name="P99">The 99th percentile of the response times, in milliseconds.</param>
 /// <param name="Faults">Warnings and errors from the servers' log.</param>
 public sealed record MatchLoadReport(int Matches, int Answers, double Median, double P99, IReadOnlyList<string> Faults)
@@ -18,13 +18,14 @@ public sealed record MatchLoadReport(int Matches, int Answers, double Median, do
 /// <summary>Plays duels and battle royales at the same time, at the speed of real players.</summary>
 public static class MatchLoadTest
 {
-    const int Royales = 25, Seats = 4;
+    const int MaxRoyales = 25, Seats = 4;
 
     public static async Task<MatchLoadReport> Run(int matches, TimeSpan time)
     {
         var faults = new ServerErrorList();
         var tables = GameFiles.LoadTables();
-        var parks = OwnParks(tables, matches - Royales);
+        var royaleCount = Math.Min(matches, MaxRoyales);
+        var parks = OwnParks(tables, matches - royaleCount);
         var accounts = new UnlimitedAccounts(tables);
         using var duels = new DuelServer(Content(), accounts);
         using var royales = new RoyaleServer(Content(), accounts);
@@ -36,7 +37,7 @@ public static class MatchLoadTest
                 new Duels.AuthQ { AccountPass = "", Suid = suid, StadiumId = park }, static message =>
                     message is Duels.BattleMatch));
         }
-        for (var suid = 10_000; suid < 10_000 + Royales * Seats; suid++)
+        for (var suid = 10_000; suid < 10_000 + royaleCount * Seats; suid++)
         {
             players.Add(Play(new MatchLoadClient<RoyaleMessages.Protocol>(royales.IssueLogin(suid)),
                 new RoyaleMessages.AuthQ { AccountPass = "", Suid = suid, Type = BattleRoyaleType.Light },
@@ -47,14 +48,14 @@ public static class MatchLoadTest
 
         MatchServerOptions Content() => GameFiles.CreateMatchContent(tables, TimeProvider.System, seed: 1, faults) with
         {
-            NetworkSettings = new() { MaxConnections = matches + (Royales * Seats) },
+            NetworkSettings = new() { MaxConnections = matches + (royaleCount * Seats) },
         };
 
         Task<List<double>> Play<TProtocol>(MatchLoadClient<TProtocol> player, TProtocol login, Predicate<TProtocol> isFound)
             where TProtocol : class, IMessage => Task.Run(() => player.Play(login, isFound, time));
     }
 
-    /// <summary>Creates a ballpark for each player, so that they aren't matched with each other.</summary>
+    /// <summary>Creates a ballpark for each duel with a bot. In a shared ballpark, the players would meet each other.</summary>
     static List<int> OwnParks(TableManager tables, int count)
     {
         var model = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];

@@ -1,7 +1,7 @@
-/// <summary>Tests every <see cref="MatchDisruption"/> in every phase of matches with several players.</summary>
+/// <summary>Tests each <see cref="MatchDisruption"/> in different phases of a match, in all online modes.</summary>
 static class MultiplayerTestRun
 {
-    /// <param name="word">Only matches whose description contains this are played, such as "Royale" or "IsKilled".</param>
+    /// <param name="word">A word such as "Royale" or "IsKilled". Only matches with it in their description are played.</param>
     public static int PlayAll(int seed, int atOnce, string word)
     {
         var (trials, faults, struck, played) = (0, 0, 0, 0);
@@ -24,7 +24,7 @@ static class MultiplayerTestRun
     }
 
     /// <summary>Repeats a single match and prints its log.</summary>
-    /// <param name="events">A <see cref="MatchDisruption"/> and a <see cref="MatchPhase"/> for each player.</param>
+    /// <param name="events">For each player, a <see cref="MatchDisruption"/> and the <see cref="MatchPhase"/> for it.</param>
     public static int Play(GameMode mode, int seed, IReadOnlyList<string> events)
     {
         using var trial = new MultiplayerTest(

@@ -3,8 +3,10 @@ using Engine;
 using G.Network;
 using Server;
 
-/// <param name="Old">How often the old files were still used.</param>
-/// <param name="New">How often the new files were used.</param>
+/// <summary>The results of games that were killed while they applied a patch.</summary>
+/// <param name="Number">Number of games.</param>
+/// <param name="Old">Number of games that still had the old files afterwards.</param>
+/// <param name="New">Number of games that had the new files afterwards.</param>
 public sealed record PatchInterruptionReport(int Number, int Old, int New)
 {
     public override string ToString() =>
@@ -20,7 +22,8 @@ public static class PatchInterruptionTest
 
     static string Key => GameFiles.Settings.Keys.Downloads;
 
-    /// <exception cref="InvalidDataException">A game was left with a mixture of old and new files.</exception>
+    /// <summary>Kills a number of games while they apply a patch, and counts which files they have afterwards.</summary>
+    /// <exception cref="InvalidDataException">Thrown if a game has a mixture of old and new files.</exception>
     public static PatchInterruptionReport Run(int cuts)
     {
         var folder = Directory.CreateTempSubdirectory("patches").FullName;
@@ -45,7 +48,7 @@ public static class PatchInterruptionTest
         {
             Install(1 - current);
             Patch(patches, installed, Random.Shared.NextDouble() * longest);
-            _ = new PatchFolder(installed); // the game opens its patch folder at the next start
+            _ = new PatchFolder(installed); // completes a patch that was almost installed, like the next start of the game
             if (lists[1 - current].TrueForAll(IsInstalled))
                 (current, changed) = (1 - current, changed + 1);
             else if (lists[current].TrueForAll(IsInstalled))
@@ -71,7 +74,7 @@ public static class PatchInterruptionTest
         }
     }
 
-    /// <summary>Applies a patch, in the process that will be killed.</summary>
+    /// <summary>Applies a patch. Called in a separate process, which the test can kill.</summary>
     internal static void ApplyPatch(string patches, string installed)
     {
         using var app = new App(new AppOptions());

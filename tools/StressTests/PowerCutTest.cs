@@ -16,10 +16,13 @@ public static class PowerCutTest
 
     static readonly DateTimeOffset copied = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
-    /// <summary>The contents of all files at a moment.</summary>
+    /// <summary>The contents of the database and its journal at the same moment, and of the earlier backup.</summary>
     readonly record struct FileSnapshot(byte[] File, byte[] Journal, byte[] Copy);
 
-    /// <exception cref="InvalidDataException">Data was lost without a reason, or is inconsistent.</exception>
+    /// <summary>Damages the database the given number of times, and checks all accounts each time.</summary>
+    /// <exception cref="InvalidDataException">
+    /// Thrown if balances are inconsistent, or if a backup had to be restored after a simple power cut.
+    /// </exception>
     public static PowerCutReport Run(int times)
     {
         var folder = Directory.CreateTempSubdirectory("cuts").FullName;
@@ -62,7 +65,8 @@ public static class PowerCutTest
         return new(cuts, damages, mended);
     }
 
-    /// <summary>Changes the players' balances many times and saves snapshots of the files.</summary>
+    /// <summary>Changes balances many times, and records them with snapshots of the files.</summary>
+    /// <returns>Returns the balances after each change, the snapshots, and the balances in the backup.</returns>
     static (List<string[]> Moments, List<FileSnapshot> Snapshots, string[] CopyMoment) RecordSnapshots(string file)
     {
         var random = new Random(1);
@@ -88,14 +92,14 @@ public static class PowerCutTest
         return (moments, snapshots, copyMoment);
     }
 
-    /// <summary>Returns the gold of all accounts.</summary>
+    /// <summary>Returns the gold in each account, or "gone" if an account is missing.</summary>
     static string[] ReadBalances(AccountStore store) =>
     [
         .. Enumerable.Range(0, Accounts).Select(
             i => store.FindByPass($"pass {i}") is { } suid ? $"{store.Find(suid)!.Wallet.AllGold}" : "gone"),
     ];
 
-    /// <summary>Returns whether each balance is from the given moment, or from the backup.</summary>
+    /// <summary>Returns whether each account has its recorded balance, or its balance in the restored backup.</summary>
     static bool IsConsistent(string[] balances, string[] moment, string[]? copy) =>
         balances.Index().All(balance => balance.Item == moment[balance.Index] || balance.Item == copy?[balance.Index]);
 
@@ -110,7 +114,7 @@ public static class PowerCutTest
         return damaged;
     }
 
-    /// <summary>Reads a file that the store has open.</summary>
+    /// <summary>Reads a file while the account store is using it.</summary>
     static byte[] Read(string file)
     {
         using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);

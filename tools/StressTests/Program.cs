@@ -1,4 +1,4 @@
-// Tests the servers under load and with faults.
+// Runs one of several stress tests, which put the game and its servers under load or simulate faults.
 
 switch (args)
 {
@@ -91,5 +91,5 @@ static int Number(string[] arguments, int place, int usual)
     return 0;
 }
 
-// Exit codes have eight bits, so 256 faults would look like success.
+// Returns 1 if there are faults. Their number can't be the exit code, because 256 would look like success.
 static int CodeOf(int faults) => faults > 0 ? 1 : 0;

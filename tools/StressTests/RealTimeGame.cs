@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Engine;
 
-/// <summary>A game without a window that runs at real speed and uses the servers of another process.</summary>
+/// <summary>A game without a window that runs in real time and connects to servers that are already running.</summary>
 sealed class RealTimeGame : TestGame
 {
     readonly Stopwatch watch = Stopwatch.StartNew();

@@ -4,7 +4,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that the game shows the servers' data after each request that was refused, lost or sent twice.</summary>
+/// <summary>Tests that the game has the same data as the servers after a request was refused, lost or sent twice.</summary>
 public sealed class RequestFaultTest : IDisposable
 {
     static readonly (string Name, InjectedFault? Mishap, int Times)[] faults =
@@ -29,7 +29,10 @@ public sealed class RequestFaultTest : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <returns>The differences between the game and the servers, and the requests that weren't tried.</returns>
+    /// <summary>
+    /// Sends each request with each fault. Returns the differences between the data of the game and of the servers, and the
+    /// requests that weren't tried.
+    /// </summary>
     public static IReadOnlyList<string> TryAll(Action<string> report, int atOnce)
     {
         var found = new SortedDictionary<int, string[]>[faults.Length];
@@ -74,10 +77,12 @@ public sealed class RequestFaultTest : IDisposable
                 Send(request, () => isOver = true);
                 player.Play(() => isOver, atMost: 90);
                 player.Servers.FaultToInject = null;
+                // This reward arrives by mail. The game's screen loads the mail after this request, so do the same here.
                 if (request is StadiumMaxTrophyRewardGetReq)
-                    player.Ask(new MailBoxListGetReq()); // the game's page also loads the mail after this request
+                    player.Ask(new MailBoxListGetReq());
                 CloseAll();
-                User.TrimSurplus(); // the lobby also does this after it has shown all rewards
+                // Remove surplus cards, like the lobby after showing the rewards. The servers have exchanged them for gold.
+                User.TrimSurplus();
                 var shown = ReadAllData();
                 Reload();
                 found[index] = [.. shown.Zip(ReadAllData()).Where(static pair => pair.First != pair.Second)
@@ -103,7 +108,7 @@ public sealed class RequestFaultTest : IDisposable
         }
     }
 
-    /// <summary>Each function prepares the account and returns the request.</summary>
+    /// <summary>A function for each tested request. It prepares the account and returns the request.</summary>
     static readonly Func<OnlinePlayer, Protocol>[] requests =
     [
         static player =>
@@ -237,7 +242,7 @@ public sealed class RequestFaultTest : IDisposable
         },
         static player =>
         {
-            var ball = User.BallItems.First(static ball => ball.GetData()?.KeepType != BallSupplyType.Unlimited).Id;
+            var ball = User.BallItems.First(static ball => ball.GetData()?.KeepType != BallAvailability.Unlimited).Id;
             player.Change(account => account.Collection.Balls[ball] = 20);
             return new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = ball };
         },

@@ -1,11 +1,11 @@
 using System.Diagnostics;
 using SwingvaleGame;
 
-/// <param name="Searches">How often matchmaking was started.</param>
-/// <param name="Refusals">How often the match server refused the connection.</param>
-/// <param name="P99">The 99th percentile of the frame times in milliseconds, including the servers.</param>
-/// <param name="Growth">Additional memory in use a minute after the attack, in megabytes.</param>
-/// <param name="Handles">Additional file and network handles that are still open.</param>
+/// <param name="Searches">How often matchmaking was started to test the connection.</param>
+/// <param name="Refusals">How often the game couldn't connect to the match server in these tests.</param>
+/// <param name="P99">The 99th percentile of the frame times in milliseconds, including waits for the servers.</param>
+/// <param name="Growth">Increase in used memory, in megabytes, after the attack and another minute of game time.</param>
+/// <param name="Handles">Increase in open file and network handles after the attack and another minute of game time.</param>
 public sealed record ServerAttackReport(
     int Searches, int Refusals, int Matches, double P99, double Worst, double Growth, int Handles)
 {
@@ -18,13 +18,14 @@ public sealed record ServerAttackReport(
 /// <summary>Plays duels and battle royales while another program attacks the servers.</summary>
 public sealed class ServerAttackTest(OnlinePlayer player) : GamePlaythrough(player)
 {
-    /// <summary>How often to start matchmaking between two matches, because attacks affect new connections most.</summary>
+    /// <summary>How often matchmaking is started before each match to test new connections, which attacks affect most.</summary>
     const int Searches = 20;
 
     readonly List<double> frames = [];
 
-    /// <exception cref="TimeoutException">A match didn't continue.</exception>
-    /// <exception cref="InvalidOperationException">The game shows data that differ from the servers'.</exception>
+    /// <summary>Plays matches during an attack for the given time, and measures its effects.</summary>
+    /// <exception cref="TimeoutException">Thrown if a match gets stuck.</exception>
+    /// <exception cref="InvalidOperationException">Thrown if the game's data differ from those on the servers.</exception>
     public static ServerAttackReport Run(TimeSpan time)
     {
         var folder = Directory.CreateTempSubdirectory("siege").FullName;

@@ -2,12 +2,12 @@ using System.Net.Sockets;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Attacks the servers from the same computer: sends invalid and incomplete messages, and blocks connections.</summary>
+/// <summary>Attacks servers on the same computer with random data, many requests, new accounts and idle connections.</summary>
 public static class ServerAttacker
 {
     public const string Command = "attack";
 
-    /// <summary>Number of idle connections, which is more than a match server accepts.</summary>
+    /// <summary>Number of idle connections to each server, which is more than a match server accepts.</summary>
     const int IdleConnections = 1300;
 
     /// <param name="gate">The secret address of the gate server, which an attacker shouldn't know.</param>
@@ -40,7 +40,7 @@ public static class ServerAttacker
                 e is IOException or SocketException or HttpRequestException or OperationCanceledException
                     or InvalidOperationException)
             {
-                // The server has closed the connection, as it should.
+                // The servers have refused a request or closed a connection, as they should.
             }
         }
     }
@@ -55,7 +55,7 @@ public static class ServerAttacker
         }
     }
 
-    /// <summary>Sends random data and closes the connection in the middle.</summary>
+    /// <summary>Sends random data, and closes the connection without waiting for a response.</summary>
     static async Task SendRandomData(int port, Random random)
     {
         using var client = new TcpClient();
@@ -93,7 +93,7 @@ public static class ServerAttacker
         }
     }
 
-    /// <summary>Creates an account, to fill the disk when repeated.</summary>
+    /// <summary>Creates an account. The attacker repeats this to fill the disk.</summary>
     static async Task CreateAccount(string gate)
     {
         using var player = await LobbyClient.Connect(GameFiles.Settings, gate);

@@ -1,8 +1,9 @@
 using Server;
 
+/// <param name="Number">How often the servers were killed.</param>
 /// <param name="InTransaction">How often the servers were killed during a transaction.</param>
-/// <param name="Purchases">Number of successful shop requests. Each purchase was recorded once.</param>
-/// <param name="Rescued">Number of orders that were open when the player's game was killed. Each was delivered once.</param>
+/// <param name="Purchases">Number of successful shop requests.</param>
+/// <param name="Rescued">Number of unfinished orders that the game completed after it was killed and started again.</param>
 public sealed record ServerCrashReport(int Number, int InTransaction, int Purchases, int Rescued)
 {
     public override string ToString() =>
@@ -15,17 +16,18 @@ public static class ServerCrashTest
 {
     const int Players = 8;
 
-    /// <summary>Maximum delay before a kill, and maximum time to wait for a transaction after that, in milliseconds.</summary>
+    /// <summary>Maximum delay before the servers are killed, and maximum wait for a transaction, in milliseconds.</summary>
     const int LongestLife = 250;
 
-    /// <exception cref="InvalidDataException">Data was lost or changed twice.</exception>
+    /// <summary>Kills the servers at least the given number of times while players shop, and checks the accounts.</summary>
+    /// <exception cref="InvalidDataException">Thrown if a purchase was lost or made twice.</exception>
     public static async Task<ServerCrashReport> Run(int kills)
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
         var (accounts, mark) = (Path.Combine(folder, "accounts.db"), Path.Combine(folder, "transaction"));
         var shoppers = Enumerable.Range(0, Players).Select(_ => new SimulatedShopper(GameFiles.Settings)).ToArray();
         var (killed, inTransaction) = (0, 0);
-        while (killed < kills || (inTransaction == 0 && killed < 10 * kills)) // at least one kill must interrupt a transaction
+        while (killed < kills || (inTransaction == 0 && killed < 10 * kills)) // at least one kill should interrupt a transaction
         {
             using var server = new ServerProcess(accounts, mark);
             using var end = new CancellationTokenSource();

@@ -7,7 +7,7 @@ public sealed class ServerProcess : IDisposable
 {
     public const string Command = "victim";
 
-    /// <summary>A date at which no sale ends, because this would cause purchases to fail.</summary>
+    /// <summary>The date on the servers' clock. No sale ends on this day, because purchases can fail when a sale ends.</summary>
     static readonly DateTimeOffset quietDay = new(2030, 1, 16, 12, 0, 0, TimeSpan.Zero);
 
     readonly Process process;

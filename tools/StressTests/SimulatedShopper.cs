@@ -3,15 +3,15 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// A player who buys things all the time and keeps track of what they should own. After the servers were killed, the player
-/// repeats the last request, or starts a new game.
+/// A player who buys things all the time and keeps track of what they should own. After the servers were killed, the game either
+/// repeats its last request or is restarted.
 /// </summary>
 sealed class SimulatedShopper(BuildSettings settings)
 {
     const string Gems = "swingvale.gems1";
     const int GoldForGems = 101;
 
-    /// <summary>The player's play money after each restart of the servers, in cents.</summary>
+    /// <summary>After each crash of the servers, the player's money for the shop is reset to this amount, in cents.</summary>
     const int Allowance = 2000;
 
     readonly Queue<string> packages = new(
@@ -22,18 +22,18 @@ sealed class SimulatedShopper(BuildSettings settings)
     /// <summary>What the player owns, and what they will own after the current request.</summary>
     Inventory? owned, nextOwned;
 
-    /// <summary>The ID of an open order that wasn't delivered yet, or 0.</summary>
+    /// <summary>The ID of an order whose delivery wasn't confirmed yet, or 0.</summary>
     long order;
     string orderedSku = "";
 
     public int Purchases { get; private set; }
 
-    /// <summary>Number of open orders that were completed after the game had been killed.</summary>
+    /// <summary>Number of unfinished orders that the game completed after it was killed and started again.</summary>
     public int Rescued { get; private set; }
 
     public long Suid { get; private set; }
 
-    /// <summary>Gives the player play money while no servers are running, because earning it takes days.</summary>
+    /// <summary>Refills the player's money for the shop, which would take days to earn. No servers may be running.</summary>
     public void TakeAllowance(AccountStore store)
     {
         if (Suid == 0)
@@ -59,7 +59,7 @@ sealed class SimulatedShopper(BuildSettings settings)
             (pass, Suid) = (client.Pass, client.Suid);
             var isNewGame = pendingRequest is null;
             if (pendingRequest is not null)
-                await Send(client, pendingRequest); // this comes first, because the shop's list depends on previous purchases
+                await Send(client, pendingRequest); // finish this purchase first, because it can change the shop's offers
             var shop = await client.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
             if (isNewGame)
                 await Start(client, shop);
@@ -68,13 +68,13 @@ sealed class SimulatedShopper(BuildSettings settings)
         }
         catch (Exception e) when (e is HttpRequestException or IOException)
         {
-            // The servers were killed. The last request is repeated when they are back, unless the game is killed as well.
+            // The servers were killed. Half of the time, the game is killed as well, so it can't repeat the last request later.
             if (Random.Shared.Next(2) == 0)
                 pendingRequest = null;
         }
     }
 
-    /// <summary>Starts a new game, which loads what the player owns and completes an open order.</summary>
+    /// <summary>Restarts the game, which loads what the player owns and completes an unfinished order.</summary>
     async Task Start(LobbyClient client, ShopProductListGetRes shop)
     {
         var loaded = await LoadInventory(client, shop);

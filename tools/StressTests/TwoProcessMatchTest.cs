@@ -29,7 +29,9 @@ static class TwoProcessMatchTest
         return guest.ExitCode + faults.Count;
     }
 
-    /// <summary>Runs the second game.</summary>
+    /// <summary>Plays the second game, in the process that <see cref="Play"/> has started for it.</summary>
+    /// <param name="gate">The address of the servers.</param>
+    /// <param name="start">The time at which both games start matchmaking, in ticks.</param>
     public static void RunGuest(string gate, string start) =>
         Be("Guest", gate, new DateTime(long.Parse(start, CultureInfo.InvariantCulture), DateTimeKind.Utc), isCut: true);
 
@@ -44,7 +46,7 @@ static class TwoProcessMatchTest
         if (isCut)
         {
             game.Play(() => game.InGame!.ScoreCount > 2, atMost: 90, batter.Act);
-            var client = MatchClients.Instance.BattleRoyaleClient;
+            var client = MatchServerConnections.Instance.BattleRoyaleClient;
             client.Connection!.Close();
             game.Play(() => game.InGame!.State == IngameState.Disconnect, atMost: 10);
             Say("has lost the connection");

@@ -10,10 +10,10 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
 
     public bool DrawsNextFrame { get; set; }
 
-    /// <summary>Interval between drawn frames, as a number of frames, or 0 to draw only requested frames.</summary>
+    /// <summary>One out of this many frames is drawn. With 0, frames are only drawn on request.</summary>
     public int DrawInterval { get; init; }
 
-    /// <summary>Whether mouse and keyboard are used. Input is read once per drawn frame.</summary>
+    /// <summary>Whether the game gets input from the mouse and the keyboard. Input is only read after a drawn frame.</summary>
     public bool HasInput { get; init; }
 
     public Vector2 WindowSize => platform.WindowSize;
@@ -64,7 +64,7 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
         if (hasDrawn)
             platform.Draw(app);
         else
-            painter.Paint(app); // touch input depends on the order of the painted widgets
+            painter.Paint(app); // needed for touch input, which finds widgets by the order of painting
     }
 
     public void Prepare(Picture picture) => platform.Prepare(picture);

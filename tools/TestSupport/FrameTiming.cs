@@ -1,13 +1,13 @@
 /// <summary>Defines how long the frames of a game are.</summary>
-/// <param name="LengthOf">Returns the length of a frame in seconds, by its number.</param>
+/// <param name="LengthOf">Returns the length of a frame in seconds. Its argument is the number of the frame.</param>
 public sealed record FrameTiming(string Name, Func<long, float> LengthOf)
 {
     public const float NormalLength = 1f / 60;
 
-    /// <summary>Number of frames between two pauses, on a computer that is sometimes busy.</summary>
+    /// <summary>Number of frames from one simulated pause to the next. Busy computers cause such pauses in games.</summary>
     const int BetweenPauses = 450;
 
-    /// <summary>Frame rates to test with. The first one is the normal rate.</summary>
+    /// <summary>Frame timings to test with. The first one has the normal frame rate.</summary>
     public static IReadOnlyList<FrameTiming> All { get; } =
     [
         Steady(60), Steady(240), Steady(144), Steady(30), Steady(20), Steady(11),

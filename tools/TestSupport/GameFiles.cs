@@ -3,13 +3,13 @@ using Engine;
 using Microsoft.Extensions.Logging;
 using Server;
 
-/// <summary>The game's files as built, loaded once for all tests and tools in a process.</summary>
+/// <summary>The game's files as built, shared by all tests and tools in a process.</summary>
 public static class GameFiles
 {
     static readonly Lazy<PitchCurves> curves = new(ReadCurves);
     static readonly BallParkLoader fences = new(Read);
     static readonly ConcurrentDictionary<string, Lazy<TableManager>> tables = new();
-    static readonly Lazy<TableManager> matchTables = new(static () => TestTuning.Tune(LoadTables()));
+    static readonly Lazy<TableManager> matchTables = new(static () => FixedTuningValues.Tune(LoadTables()));
     static readonly Lazy<ServerTables> serverTables = new(LoadServerTables);
     static readonly Lazy<SimulatedPlayers> simulatedPlayers = new(static () => new(Tables));
 
@@ -27,7 +27,7 @@ public static class GameFiles
     /// <summary>All tables with English texts. Tests share these tables and must not change them.</summary>
     public static TableManager Tables => GetTables("EN");
 
-    /// <summary>Tables with fixed tuning values, for tests that shouldn't depend on the game's balance.</summary>
+    /// <summary>Tables in which some tuning values are fixed, for tests that shouldn't depend on the game's balance.</summary>
     public static TableManager MatchTables => matchTables.Value;
 
     public static SwingvaleTable.LobbyRules Rules => ServerTables.Rules;
@@ -44,7 +44,7 @@ public static class GameFiles
     public static TableManager GetTables(string language) =>
         tables.GetOrAdd(language, static name => new(() => LoadTables(name))).Value;
 
-    /// <summary>Returns what a match server needs, with the same simulated opponents as in the game.</summary>
+    /// <summary>Creates the options for a match server, with the same simulated opponents as in the game.</summary>
     public static MatchServerOptions CreateMatchContent(TableManager tables, TimeProvider clock, int seed, ILogger log)
     {
         var random = new Random(seed);

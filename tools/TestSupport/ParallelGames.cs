@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 public static class ParallelGames
 {
     /// <param name="atOnce">Number of games in parallel. Each has its own thread, because a game can't change threads.</param>
-    /// <exception cref="AggregateException">Some games have failed. The others were still played.</exception>
+    /// <exception cref="AggregateException">Thrown if any of the games has failed, after all games were played.</exception>
     public static void Play<T>(IEnumerable<T> all, int atOnce, Action<T> play)
     {
         using var next = all.GetEnumerator();

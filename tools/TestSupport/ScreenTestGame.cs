@@ -17,7 +17,7 @@ public sealed class ScreenTestGame : TestGame
 
     public TableManager Tables => App.Service<TableManager>();
 
-    /// <summary>The template paths of everything that belongs to the screen and not to the ballpark.</summary>
+    /// <summary>The paths of the templates for screens and other widgets, without those for objects in the ballpark.</summary>
     public IReadOnlyList<string> Screens =>
         [
             .. App.Scenes.Templates.Paths.Keys.Where(

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 
-/// <summary>A reproducible game without a window that tests advance step by step. Logged errors become exceptions.</summary>
+/// <summary>A reproducible game without a window. Tests run it frame by frame. Logged errors become exceptions.</summary>
 public class TestGame : IDisposable
 {
     public const float Frame = FrameTiming.NormalLength;
@@ -17,7 +17,7 @@ public class TestGame : IDisposable
         if (tables is not null)
             App.SetService(tables);
         GameSceneRegistration.AddTo(App);
-        foreach (var client in MatchClients.Instance.Clients)
+        foreach (var client in MatchServerConnections.Instance.Clients)
             client.ConnectTimeout = TimeSpan.FromMinutes(1); // the server may be slow to answer on a busy computer
     }
 
@@ -121,7 +121,7 @@ public class TestGame : IDisposable
     /// <summary>Describes the state of the game for the message of a timeout.</summary>
     protected virtual string DescribeState() => "";
 
-    /// <summary>Cleans up after the game has been disposed.</summary>
+    /// <summary>Called after the game was disposed, to clean up other resources.</summary>
     protected virtual void Disposing()
     {
     }

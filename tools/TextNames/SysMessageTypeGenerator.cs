@@ -4,7 +4,7 @@ using System.Text;
 using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 
-/// <summary>Generates SysMessageType from the texts in content/texts/game, with keys like "112 MainLobby_Shop".</summary>
+/// <summary>Generates the enum SysMessageType from the keys of the game's texts, such as "112 MainLobby_Shop".</summary>
 [Generator]
 public sealed class SysMessageTypeGenerator : IIncrementalGenerator
 {

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Hashes the names of animation states. All computers must agree, because match messages contain the hashes.</summary>
+/// <summary>Hashes names of animation states. All computers must get the same hash, because match messages contain it.</summary>
 public static class AnimationStateHash
 {
     public const string BaseLayer = "Base Layer.";

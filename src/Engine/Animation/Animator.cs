@@ -78,7 +78,7 @@ public sealed class Animator : Component, IAnimatedComponent
         fadeLeft = MathF.Max(0, fadeLeft - seconds);
         Fire(state, before, Time);
         if (Current != state)
-            return; // an event handler has started another state
+            return; // an event handler has started another state or hidden the object
         var place = state.IsLooping && state.Length > 0 ? Time % state.Length : Math.Min(Time, state.Length);
         state.Tracks?.Invoke(Owner, (float)place);
         if (state is { IsLooping: false, Next: { } next } && Time >= state.Length)

@@ -18,7 +18,7 @@ public sealed class AnimatorController
 
     public string Name { get; }
 
-    /// <summary>The state that starts when the animator is shown.</summary>
+    /// <summary>The first state in the list, with which animators start.</summary>
     public AnimationState? First { get; }
 
     public IReadOnlyCollection<AnimationState> States => states.Values;
@@ -55,7 +55,7 @@ public sealed class AnimationState
     /// <summary>Time in seconds to blend from the previous pose into this state. Cross-fades use their own duration.</summary>
     public float BlendInTime { get; init; }
 
-    /// <summary>Whether the figure's movement is played to its end even if the <see cref="Next"/> state starts early.</summary>
+    /// <summary>Whether the figure finishes this movement even if the <see cref="Next"/> state is started early.</summary>
     public bool IsFinishedBeforeNext { get; init; }
 
     /// <summary>Moves widgets. Called with the animator's object and the current time within the state, in seconds.</summary>

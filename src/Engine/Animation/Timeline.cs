@@ -6,12 +6,12 @@ namespace Engine;
 public sealed record TimelineScript(float Length)
 {
     public AnimationCue[] Acting { get; init; } = [];
-    public MovementCue[] Moving { get; init; } = [];
+    public ActorMovementCue[] Moving { get; init; } = [];
     public CameraCue[] Camera { get; init; } = [];
     public AnimationEvent[] Events { get; init; } = [];
 }
 
-/// <summary>A cue that starts an actor's animation state, or only changes the speed if the state is empty.</summary>
+/// <summary>A cue that sets an actor's animation speed and, unless <c>State</c> is empty, starts an animation state.</summary>
 public sealed record AnimationCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1)
 {
     /// <summary>The head bone that turns to the camera during this state, or null if the head isn't turned.</summary>
@@ -19,7 +19,7 @@ public sealed record AnimationCue(float Start, string Actor, string State, float
 }
 
 /// <summary>A cue that moves an actor between two times. Afterwards, the actor stays at the end position.</summary>
-public sealed record MovementCue(float Start, float End, string Actor, Vector3 From, Vector3 To, Vector3 Turn = default)
+public sealed record ActorMovementCue(float Start, float End, string Actor, Vector3 From, Vector3 To, Vector3 Turn = default)
 {
     public Func<float, float> Ease { get; init; } = Engine.Ease.Linear;
 }
@@ -121,7 +121,7 @@ public sealed class Timeline : Component, IAnimatedComponent
         animator.EndFade();
     }
 
-    void MoveActor(MovementCue cue, float now)
+    void MoveActor(ActorMovementCue cue, float now)
     {
         if (!actors.TryGetValue(cue.Actor, out var actor))
             return;

@@ -50,14 +50,14 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>Repeats the tween until it is stopped. It can alternate between forwards and backwards.</summary>
+    /// <summary>Makes the tween repeat. It can alternate between forwards and backwards.</summary>
     public Tween Loop(bool backAndForth = false)
     {
         (loops, alternates) = (true, backAndForth);
         return this;
     }
 
-    /// <summary>Returns a chain. A tween that is created on the chain starts when this one has ended.</summary>
+    /// <summary>Returns a chain. A tween that is created on the chain starts when this one is complete.</summary>
     public TweenChain Then() => new(target, this);
 
     public void Stop() => IsDone = true;

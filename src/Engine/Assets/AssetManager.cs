@@ -20,7 +20,7 @@ public sealed class AssetManager(IAssetSource source, Action<Picture> prepare)
 
     public byte[]? FindBytes(string pathWithExtension) => source.Read(pathWithExtension);
 
-    /// <summary>Returns a picture, such as "Texture/CardThumnail/Thu_Pippa_L". Can be called on any thread.</summary>
+    /// <summary>Returns a picture, such as "Texture/CardThumnail/Thu_H_Pippa_L". Can be called on any thread.</summary>
     public Picture? FindPicture(string path) => Prepared(DescribePicture(path));
 
     /// <summary>Returns a model, such as "Model/Batter/H_Pippa". Can be called on any thread.</summary>
@@ -29,7 +29,7 @@ public sealed class AssetManager(IAssetSource source, Action<Picture> prepare)
             ? ModelFile.Read(path, bytes, other => store.FindModel(other)?.Clips ?? [])
             : null);
 
-    /// <summary>Returns a sound, such as "Sound/FX/UI/Click". Can be called on any thread.</summary>
+    /// <summary>Returns a sound, such as "Sound/FX/UI_Common_ButtonAll". Can be called on any thread.</summary>
     public SoundClip? FindSound(string path) => Find(sounds, path, static (store, path) =>
         store.Source.Read(path + ".ogg") is { } bytes ? new SoundClip(path, bytes, OggFile.Seconds(bytes)) : null);
 

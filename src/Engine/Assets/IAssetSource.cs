@@ -6,7 +6,7 @@ public interface IAssetSource
     /// <summary>Returns the contents of a file, or null if it doesn't exist.</summary>
     byte[]? Read(string path);
 
-    /// <summary>Reads the first bytes of a file, for example to find out its type without loading all of it.</summary>
+    /// <summary>Reads the first bytes of a file, for example to find out the type of a picture.</summary>
     /// <returns>Returns the number of bytes that were read, or 0 if the file doesn't exist.</returns>
     int ReadStart(string path, Span<byte> start)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Converts rotations and angles in degrees. Coordinates are left-handed: x right, y up, z forward.</summary>
+/// <summary>Creates and converts rotations. Angles are in degrees. Axes are left-handed: x right, y up, z forward.</summary>
 public static class AngleMath
 {
     public const float ToRadians = MathF.PI / 180;

@@ -23,7 +23,7 @@ public sealed class App : IDisposable
         Coroutines = new CoroutineRunner(this);
         Scenes = new SceneRunner(this);
         Tweens = new TweenRunner();
-        Triggers = new TriggerSystem();
+        Triggers = new TriggerCollisionDetector();
         Cameras = new CameraSet();
         Input = new InputState(this);
         PointerEvents = new PointerEventDispatcher();
@@ -53,7 +53,7 @@ public sealed class App : IDisposable
     public CoroutineRunner Coroutines { get; }
     public SceneRunner Scenes { get; }
     public TweenRunner Tweens { get; }
-    public TriggerSystem Triggers { get; }
+    public TriggerCollisionDetector Triggers { get; }
     public CameraSet Cameras { get; }
     public InputState Input { get; }
     public PointerEventDispatcher PointerEvents { get; }
@@ -65,7 +65,7 @@ public sealed class App : IDisposable
     /// <summary>Whether the game is being closed. Components are then destroyed without calling <c>OnDestroyed</c>.</summary>
     public bool IsQuitting => quitting;
 
-    /// <summary>The format of numbers and dates in this game. The default is that of the computer.</summary>
+    /// <summary>The culture for numbers, dates, sorting and fonts in this game. The default is that of the computer.</summary>
     public CultureInfo Culture
     {
         get;
@@ -113,7 +113,7 @@ public sealed class App : IDisposable
 
     /// <summary>
     /// Runs one frame: physics steps, input, posted actions, frame steps, coroutines, late steps, animations and drawing. In a
-    /// long frame, some physics steps run after the input, because players press keys at any time during the frame.
+    /// long frame, the last physics steps run after the input. Otherwise, key presses would take effect too late.
     /// </summary>
     public void Step(float realSeconds)
     {
@@ -203,6 +203,6 @@ public sealed record AppOptions
     /// <summary>Whether background work runs on other threads. If not, it runs at once, so that tests are reproducible.</summary>
     public bool HasWorkers { get; init; } = true;
 
-    /// <summary>The folder for the game's own files, or null for a temporary folder.</summary>
+    /// <summary>The folder in which the game stores its files, or null for a temporary folder.</summary>
     public string? FilesFolder { get; init; }
 }

@@ -52,7 +52,7 @@ public abstract class Component
     protected virtual void OnFrame() { }
     protected virtual void OnLateFrame() { }
 
-    /// <summary>Called each time the object is hidden, and before a visible object is destroyed.</summary>
+    /// <summary>Called each time the object is hidden, and before a visible component is destroyed.</summary>
     protected virtual void OnHidden() { }
 
     protected virtual void OnDestroyed() { }
@@ -118,7 +118,7 @@ public abstract class Component
     {
         if (IsDestroyed)
             return;
-        RunHidden(); // a callback may have shown the component again while its tree was being hidden
+        RunHidden(); // does nothing, unless a callback has just shown the component again
         IsDestroyed = true;
         App.Coroutines.StopAll(this);
         App.Scenes.OnComponentDestroyed();
@@ -140,13 +140,14 @@ public abstract class Component
 
     internal void RunLateStep()
     {
-        if (PrepareStep()) // also starts new components
+        if (PrepareStep())
             OnLateFrame();
     }
 
     internal void RunPaused(bool paused) => OnPaused(paused);
     internal void RunQuit() => OnQuit();
 
+    /// <summary>Calls <see cref="OnStarted"/> before the first step. Returns whether the component can be updated.</summary>
     bool PrepareStep()
     {
         if (!shown || !IsEnabled || IsDestroyed)

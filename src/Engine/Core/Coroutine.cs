@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A running coroutine. It ends when its owner is hidden or destroyed.</summary>
+/// <summary>A coroutine that a component has started. It is stopped when the component is hidden or destroyed.</summary>
 public sealed class Coroutine
 {
     internal Coroutine(Component owner, IEnumerator<Wait> steps)

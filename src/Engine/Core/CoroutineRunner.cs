@@ -14,7 +14,7 @@ public sealed class CoroutineRunner(App app)
             routine.Stop();
             return routine;
         }
-        // Add the coroutine first, because running it may add more coroutines.
+        // Add the coroutine before running it, because it may start others, which must come after it in the list.
         routines.Add(routine);
         Run(routine);
         return routine;

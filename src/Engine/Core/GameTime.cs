@@ -6,17 +6,17 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Length of a physics step in seconds of game time.</summary>
     public const float PhysicsStep = 0.02f;
 
-    /// <summary>Maximum length of a frame in seconds. The rest of a longer pause is skipped.</summary>
+    /// <summary>Maximum length of a frame in seconds. If a frame takes longer, the clocks skip the rest.</summary>
     const float MaxFrameTime = 0.25f;
 
     /// <summary>
-    /// Maximum pause that counts towards <see cref="SkippedTime"/>, in seconds. During longer pauses, the computer was asleep.
+    /// After this many seconds of a frame, <see cref="SkippedTime"/> stops counting, because the computer is probably asleep.
     /// </summary>
     const float MaxCountedPause = 3;
 
     const float UsualFrame = 1f / 60;
 
-    /// <summary>The latest date that the game accepts, because adding a day to the maximum would throw an exception.</summary>
+    /// <summary>The latest date that the clock shows. Adding a day to the maximum date of .NET throws an exception.</summary>
     static readonly DateTimeOffset latestDate = new(9000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>Speed of game time. 1 is real time. At 0, game time stands still while frames continue.</summary>
@@ -26,18 +26,18 @@ public sealed class GameTime(TimeProvider clock)
     public float Delta { get; private set; }
 
     /// <summary>
-    /// Game time in seconds for which physics steps run before the input. In a long frame, the remaining steps run after the
-    /// input, because players press keys at any time during the frame.
+    /// Game time in seconds for which physics steps run before the input. In a frame longer than 1/60 s, some steps run after the
+    /// input instead, because keys can be pressed at any time during the frame.
     /// </summary>
     internal float DeltaBeforeInput => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
 
-    /// <summary>Real time since the previous frame, in seconds.</summary>
+    /// <summary>Real time since the previous frame, in seconds, but at most 0.25 s.</summary>
     public float RealDelta { get; private set; }
 
     public double Now { get; private set; }
     public double RealNow { get; private set; }
 
-    /// <summary>Real time in seconds that was cut from long frames. Of each frame, only the first 3 seconds count.</summary>
+    /// <summary>Total real time in seconds that the clocks have skipped in long frames, up to 2.75 s per frame.</summary>
     public double SkippedTime { get; private set; }
 
     public long Frame { get; private set; }

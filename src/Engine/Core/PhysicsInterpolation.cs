@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Smooths the movement of an object that only moves in physics steps. The object keeps its exact position, and its child
-/// <see cref="Shown"/> is drawn between the last two steps.
+/// <see cref="Shown"/> is drawn between the object's last two positions.
 /// </summary>
 public sealed class PhysicsInterpolation : Component
 {

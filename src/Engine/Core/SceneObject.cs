@@ -81,7 +81,7 @@ public partial class SceneObject(string name)
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>Returns the first match in this tree, depth first and including hidden objects, or null.</summary>
+    /// <summary>Returns the first component or object of a type in this tree, or null. Searches depth first.</summary>
     public T? GetInChildren<T>() where T : class
     {
         if (Get<T>() is { } own)
@@ -129,7 +129,7 @@ public partial class SceneObject(string name)
         return null;
     }
 
-    /// <summary>Returns the first object with this name, depth first and including hidden objects, or null.</summary>
+    /// <summary>Returns the first object with this name in this tree, or null. Searches depth first.</summary>
     public SceneObject? FindInChildren(string name)
     {
         if (Name == name)
@@ -247,7 +247,7 @@ public partial class SceneObject(string name)
 
     void HideTree() => ForEachShown(static component => component.RunHidden());
 
-    /// <summary>Hides components that a callback has shown again. Otherwise, they would still be updated.</summary>
+    /// <summary>Hides components that a callback has shown again while this tree was being hidden.</summary>
     void HideRemaining()
     {
         for (var i = 0; i < components.Count; i++)

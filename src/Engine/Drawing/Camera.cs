@@ -27,7 +27,7 @@ public sealed class Camera : Component
 
     public Picture? Target { get; set; }
 
-    /// <summary>Whether the camera only draws in every other frame if there is no graphics card.</summary>
+    /// <summary>Whether a camera with a <see cref="Target"/> skips every other frame if there is no graphics card.</summary>
     public bool IsSecondary { get; set; }
 
     internal bool WasPainted { get; set; }
@@ -69,7 +69,8 @@ public sealed class Camera : Component
     public float GetWidthAt(float distance) => GetHeightAt(distance) * Aspect;
 
     /// <summary>
-    /// Returns the height of the visible area at a distance. Unlike <c>GetHeightAt</c>, the result doesn't grow in tall windows.
+    /// Returns the height of the area that is visible at a distance in a window of normal width. In narrower windows, more is
+    /// visible above and below this area.
     /// </summary>
     public float GetMiddleHeightAt(float distance) => GetHeightAt(distance, FieldOfView);
 

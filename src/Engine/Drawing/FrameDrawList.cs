@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Everything to draw in a frame: a view for each camera, and the quads of the screens.</summary>
+/// <summary>Everything to draw in a frame: a view for each camera, and the quads of the UI.</summary>
 public sealed class FrameDrawList
 {
     readonly List<View> views = [];

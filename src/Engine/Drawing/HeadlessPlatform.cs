@@ -17,7 +17,7 @@ public sealed class HeadlessPlatform : IPlatform
     public string? OpenedAddress { get; private set; }
     public bool IsClosed { get; private set; }
 
-    /// <summary>Whether to collect draw calls (a third of the frame time). Without them, widgets can't be clicked.</summary>
+    /// <summary>Whether to collect draw calls. Clicks on widgets need them, but they take a third of the frame time.</summary>
     public bool CollectsDrawList { get; init; } = true;
     public FrameDrawList DrawList { get; } = new();
 

@@ -8,7 +8,7 @@ public interface IPlatform
     /// <summary>Size of the window's contents in pixels.</summary>
     Vector2 WindowSize { get; }
 
-    /// <summary>X and Y are the widths of the screen's left and right camera notch, in pixels. Usually 0.</summary>
+    /// <summary>Widths of the camera notches at the left (X) and right (Y) edge of the screen, in pixels. Usually 0.</summary>
     Vector2 Cutout => Vector2.Zero;
 
     ISoundOutput Sound { get; }
@@ -23,7 +23,7 @@ public interface IPlatform
     /// <summary>The fonts of the game. Texts can be measured even without a window.</summary>
     IFontProvider Fonts { get; }
 
-    /// <summary>Resolution of the 3D world relative to the window. Screens are always drawn at full resolution.</summary>
+    /// <summary>Resolution of the 3D world relative to the window. The UI is always drawn at full resolution.</summary>
     float WorldScale { get; set; }
 
     bool HasShadows { get; set; }
@@ -39,7 +39,7 @@ public interface IPlatform
     void Vibrate();
     void OpenAddress(string webAddress);
 
-    /// <summary>Shows a number in the window's title, such as the number of unread messages. 0 removes it.</summary>
+    /// <summary>Shows a number in the window's title, such as the number of new notifications. 0 removes it.</summary>
     void ShowBadgeCount(int count)
     {
     }
@@ -73,7 +73,9 @@ public interface IFontProvider
 /// <param name="Box">
 /// Left, bottom, right and top edge, relative to the start of the letter on the baseline and to the font size.
 /// </param>
-/// <param name="Uv">Left, top, right and bottom edge in the glyph atlas, from 0 to 1.</param>
+/// <param name="Uv">
+/// Left, top, right and bottom edge in the glyph atlas. All are fractions of the atlas's width, because its height can change.
+/// </param>
 public readonly record struct Glyph(Vector4 Box, Vector4 Uv);
 
 public enum FontStyle { Text, Title }

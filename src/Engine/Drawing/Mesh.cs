@@ -16,7 +16,7 @@ public sealed class Mesh(string name)
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 
-    /// <summary>Vertex colours in sunlight. If alpha is 0, only the outer edge gets an outline, and not the folds.</summary>
+    /// <summary>Vertex colours in sunlight. Alpha 0 prevents outlines between close parts, such as cheeks and chin.</summary>
     public required Color[] LitColors { get; init; }
 
     /// <summary>Vertex colours in the shade. Alpha is the ambient occlusion, with lower values for darker corners.</summary>
@@ -40,10 +40,10 @@ public sealed class Mesh(string name)
 
 public enum MeshShading
 {
-    /// <summary>Sunlight and shade are calculated per pixel, with a warm light at the rim. Used for figures and balls.</summary>
+    /// <summary>Sunlight and shade are calculated per pixel, with a warm light at the rim. Used mainly for figures.</summary>
     Toon,
 
-    /// <summary>Sunlight and shade are calculated per vertex, with haze in the distance. Used for ballparks.</summary>
+    /// <summary>Sunlight and shade are calculated per vertex, with haze in the distance. Used mainly for ballparks.</summary>
     Baked,
 }
 
@@ -64,6 +64,6 @@ public struct MeshDrawCall
     /// <summary>The height of the ground on which the mesh casts a shadow, or NaN for no shadow.</summary>
     public float ShadowGround;
 
-    /// <summary>Whether the mesh is a part of the ballpark that hasn't moved since the last frame. Set by the renderer.</summary>
+    /// <summary>Whether a baked mesh hasn't changed since the last frame. Set by the renderer.</summary>
     public bool IsUnchanged;
 }

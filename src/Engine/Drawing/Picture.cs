@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// A picture that is loaded from a file or drawn by a camera. The renderer stores its own data in <see cref="Native"/>.
-/// </summary>
+/// <summary>A picture from a file or from a camera. The renderer stores its data in the property <see cref="Native"/>.</summary>
 public sealed class Picture(string name, int width, int height)
 {
     public string Name { get; } = name;

@@ -6,10 +6,10 @@ namespace Engine;
 /// <summary>How a quad's pixels are calculated from its picture and colour.</summary>
 public enum QuadShadingMode : byte
 {
-    /// <summary>The picture multiplied by the colour.</summary>
+    /// <summary>The picture multiplied by the colour, or only the colour if there is no picture.</summary>
     Plain = 0,
 
-    /// <summary>The glyph atlas multiplied by the colour.</summary>
+    /// <summary>A letter from the glyph atlas in the given colour.</summary>
     Letter = 1,
 
     /// <summary>The picture in shades of grey, multiplied by the colour. Used for disabled widgets.</summary>

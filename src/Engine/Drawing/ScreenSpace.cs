@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The plane of the screens. It is 900 units high and as wide as the window, with the origin in the centre and y pointing up.
+/// The screen plane, which contains the UI. It is 900 units high and as wide as the window. The origin is in the centre, and y
+/// points up.
 /// </summary>
 public sealed class ScreenSpace(IPlatform platform)
 {
@@ -16,10 +17,10 @@ public sealed class ScreenSpace(IPlatform platform)
     public Vector2 Size => platform.WindowSize;
     public float Width => Size.Y <= 0 ? DesignWidth : Height * Size.X / Size.Y;
 
-    /// <summary>Scale of the screens' contents. It is below 1 in windows narrower than 16:9, so that everything fits.</summary>
+    /// <summary>Scale of the UI. It is below 1 in windows narrower than 16:9, so that everything fits.</summary>
     public float Scale => MathF.Min(1, Width / DesignWidth);
 
-    /// <summary>X and Y are the widths of the screen's left and right camera notch, in units of the screen plane.</summary>
+    /// <summary>Widths of the camera notches at the left (X) and right (Y) edge, in units of the screen plane.</summary>
     public Vector2 Cutout => platform.Cutout * (Height / MathF.Max(1, Size.Y));
 
     /// <summary>Converts the world position of a widget to a point on the screen plane.</summary>

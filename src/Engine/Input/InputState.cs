@@ -25,8 +25,9 @@ public sealed class Touch(int id)
     public bool HasEnded => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
 }
 
-/// <summary>A key press or, if the key is null, typed text. New text replaces text that is still being composed.</summary>
-/// <param name="Selection">The selected part of the composed text. If it is empty, it marks the caret's position.</param>
+/// <summary>A key press, or typed text if the key is null.</summary>
+/// <param name="IsComposed">Whether an input method is still composing the text. The next text then replaces it.</param>
+/// <param name="Selection">The selected part of the composed text, or an empty range at the caret's position.</param>
 public readonly record struct KeyboardEvent(Key? Key, string Letters = "", bool IsComposed = false, Range Selection = default);
 
 /// <summary>
@@ -36,7 +37,7 @@ public readonly record struct KeyboardEvent(Key? Key, string Letters = "", bool 
 public sealed class InputState(App app)
 {
     /// <param name="Keyboard">The typed key or text, or null for an event of the mouse or a finger.</param>
-    /// <param name="After">Earliest possible time, in seconds of real time. Only used for events that begin a touch.</param>
+    /// <param name="After">The event happened after this time, in seconds of real time. Only used when a touch begins.</param>
     readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position, double After = 0, KeyboardEvent? Keyboard = null);
 
     /// <summary>The touch ID of the mouse. Each finger has a different one.</summary>
@@ -72,8 +73,8 @@ public sealed class InputState(App app)
     public ReadOnlySpan<KeyboardEvent> KeyboardEvents => CollectionsMarshal.AsSpan(keyboardEvents);
 
     /// <summary>
-    /// The area in which typed text appears: left, bottom, right and top edge on the screen plane. Null if no text field is
-    /// active. Input methods only work while this is set. Setting null discards text that is still being composed.
+    /// The area in which typed text appears: left, bottom, right and top edge on the screen plane. Null if no text can
+    /// be typed. Input methods only work while this is set. Setting null discards text that is still being composed.
     /// </summary>
     public Vector4? Caret
     {
@@ -86,7 +87,7 @@ public sealed class InputState(App app)
         }
     }
 
-    /// <summary>Whether the mouse pointer is hidden and captured, for batting with movements of the mouse.</summary>
+    /// <summary>Whether to hide and capture the mouse pointer while the window is active, for batting with the mouse.</summary>
     public bool IsMouseCaptured { get; set; }
 
     /// <summary>Real time in seconds since the last input or the last call of <see cref="ResetIdleTime"/>.</summary>
@@ -95,7 +96,7 @@ public sealed class InputState(App app)
     public bool IsBackPressed => WasPressed(Key.Escape);
     public bool HasTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
 
-    /// <summary>Returns the position of the latest touch that is held down, or the centre of the screen without one.</summary>
+    /// <summary>Returns the position of the latest held touch that began before this frame, or (0, 0) without one.</summary>
     public Vector2 GetMovePosition() =>
         touches.FindLast(static touch => touch.Phase is TouchPhase.Moved or TouchPhase.Resting)?.Position ?? default;
 
@@ -113,7 +114,7 @@ public sealed class InputState(App app)
         return false;
     }
 
-    /// <summary>Resets <see cref="IdleTime"/> while the player only watches, to keep the full frame rate.</summary>
+    /// <summary>Resets <see cref="IdleTime"/> while the player only waits or watches, to keep the full frame rate.</summary>
     public void ResetIdleTime() => IdleTime = 0;
 
     /// <summary>Reports an event of a finger or of the left mouse button. The position is on the screen plane.</summary>
@@ -211,7 +212,7 @@ public sealed class InputState(App app)
         events.RemoveRange(waiting, events.Count - waiting);
     }
 
-    /// <summary>Returns whether an event must wait for the next frame, as an earlier one may change its effect.</summary>
+    /// <summary>Returns whether an event must wait for the next frame, as an earlier one may open a popup, for example.</summary>
     /// <param name="waiting">Number of earlier events that wait for the next frame.</param>
     bool HasToWait(in Event next, int waiting)
     {

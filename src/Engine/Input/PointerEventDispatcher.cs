@@ -7,7 +7,7 @@ public interface ITouchable
 {
     SceneObject Object { get; }
 
-    /// <summary>The object's place in the drawing order. Of several objects, the one with the highest value is touched.</summary>
+    /// <summary>The object's place in the drawing order. If objects overlap, the one with the highest value is touched.</summary>
     int TouchOrder { get; }
 
     /// <summary>Real time in seconds at which the object last appeared.</summary>
@@ -28,10 +28,13 @@ public sealed class PointerEventDispatcher
     /// <summary>Maximum time between the two clicks of a double click, in seconds.</summary>
     public const float DoubleClickTime = 0.3f;
 
-    /// <summary>Maximum duration of a triple click, in seconds. Its third click can't buy anything by accident either.</summary>
+    /// <summary>
+    /// Maximum duration of a triple click, in seconds. A button that costs something ignores clicks for this long if it appears
+    /// where the player has just clicked.
+    /// </summary>
     const float TripleClickTime = DoubleClickTime * 2;
 
-    /// <summary>Time in seconds after an ignored click in which a click in the same place can't buy anything.</summary>
+    /// <summary>Time in seconds after an accidental click in which more clicks in the same place can't buy anything.</summary>
     const float RestlessTime = 0.5f;
 
     /// <summary>
@@ -114,15 +117,16 @@ public sealed class PointerEventDispatcher
         ExceptionGuard.TryRun(released, static released => released.PressChanged(false));
         if (touch.Phase == TouchPhase.Cancelled)
             return;
-        // Also remember the end of a drag, because worn mouse buttons click again when they are released.
+        // Also remember the end of a drag. A worn mouse button can send another click when it is released, which must not
+        // press a different object.
         lastClick = (released, touch.Position, time.RealNow);
         if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
             ExceptionGuard.TryRun((released, touch), static it => it.released.Clicked(it.touch));
     }
 
     /// <summary>
-    /// Returns whether a touch may be older than the object under it. If the game stops for a moment, all clicks of that time
-    /// arrive at once. They must not buy anything that wasn't visible yet.
+    /// Returns whether a touch on a costly object may have begun before the object appeared. If the game stops for a moment, all
+    /// clicks of that time arrive at once. They must not buy anything that wasn't visible yet.
     /// </summary>
     static bool IsUnseen(Touch touch, ITouchable pressed) => pressed.IsCostly && touch.EarliestStart < pressed.FirstDrawnAt;
 
@@ -135,7 +139,7 @@ public sealed class PointerEventDispatcher
         && touch.EarliestStart < AcceptsClicksFrom(pressed)
         && Vector2.Distance(touch.StartedAt, lastClick.Position) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
 
-    /// <summary>Returns when clicks on an object no longer count as accidental double clicks, in seconds of real time.</summary>
+    /// <summary>Returns the real time in seconds from which a click on an object is no longer considered accidental.</summary>
     double AcceptsClicksFrom(ITouchable pressed)
     {
         var start = Math.Max(lastClick.Time, pressed.FirstDrawnAt);

@@ -15,8 +15,8 @@ public sealed class Touchable : Component, ITouchable
 
     /// <summary>
     /// Whether accidental clicks must be ignored, for example because a click costs gems. Several quick clicks then count as one,
-    /// and a new widget ignores clicks that were meant for the previous one in its place. If the widget replaces another button
-    /// without a click, also call <c>Button.PreventAccidentalClick</c>.
+    /// and clicks that were meant for a previous widget in the same place are ignored. If a button can appear on its own while
+    /// the player is clicking, also call <c>Button.PreventAccidentalClick</c>.
     /// </summary>
     public bool IsCostly { get; set; }
 
@@ -35,7 +35,7 @@ public sealed class Touchable : Component, ITouchable
     /// <summary>Returns whether a touch at a position goes through this widget to the one behind it.</summary>
     public Func<Vector2, bool>? PassesTouchAt { get; set; }
 
-    /// <summary>Distance outside a small widget at which touches still count, in the widget's own units.</summary>
+    /// <summary>Distance outside the widget at which touches still count, in the widget's own units.</summary>
     public float Margin { get; set; }
 
     public bool IsPressed { get; private set; }
@@ -69,7 +69,8 @@ public sealed class Touchable : Component, ITouchable
     void ITouchable.Clicked(Touch touch)
     {
         var isDouble = pressedAt - lastClick < PointerEventDispatcher.DoubleClickTime;
-        // Also remember the end of a drag, because worn mouse buttons click again when they are released.
+        // Also remember the end of a drag. A worn mouse button can send another click when it is released, which then
+        // counts as a double click.
         lastClick = App.Time.RealNow;
         if (ScrollerAbove() is { IsDragging: true })
             return;

@@ -34,7 +34,7 @@ public sealed class Skeleton
     public int Find(string bone) => Array.IndexOf(Names, bone);
 }
 
-/// <summary>The position, rotation and scale of a bone, relative to its parent, or in clips to its rest pose.</summary>
+/// <summary>The position, rotation and scale of a bone relative to its parent or, in clips, to its own rest pose.</summary>
 public record struct BoneTransform(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     public static readonly BoneTransform Rest = new(Vector3.Zero, Quaternion.Identity, Vector3.One);

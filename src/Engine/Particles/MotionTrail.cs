@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>A ribbon that shows the recent path of an object.</summary>
 public sealed class MotionTrail : Visual
 {
-    /// <summary>Maximum length of the trail, in seconds of real time in which the object moves.</summary>
+    /// <summary>Maximum age of a point in seconds of real time, not counting time in which the object stood still.</summary>
     const float MaxRealLength = 1.06f;
 
-    /// <summary>Speed in metres per second of real time below which not every frame adds a point to the trail.</summary>
+    /// <summary>Minimum speed at which every frame adds a point to the trail, in metres per second of real time.</summary>
     const float MinSpeed = 0.6f;
 
     readonly record struct TrailPoint(Vector3 Place, double At, double MovedAt);
@@ -26,7 +26,7 @@ public sealed class MotionTrail : Visual
     /// <summary>Radius of the ball at the front of the trail. Parts that would cover the ball are drawn behind it.</summary>
     public float Radius { get; set; }
 
-    /// <summary>Whether parts of the trail that are closer to the camera don't look wider.</summary>
+    /// <summary>Whether all parts of the trail are drawn as wide as if they had the same distance from the camera.</summary>
     public bool IgnoresPerspective { get; set; }
 
     public Color Color { get; set; } = Color.White;
@@ -103,7 +103,7 @@ public sealed class MotionTrail : Visual
     }
 
     /// <summary>
-    /// Returns the age of a point from 0 to 1. The last point always counts as 1, so that new trails are pointed.
+    /// Returns the age of a point from 0 to 1. The oldest point always counts as 1, so that short trails also end in a tip.
     /// </summary>
     float Age(int i) =>
         Math.Clamp(MathF.Max((float)((App.Time.Now - points[i].At) / Seconds), i / (count - 1f)), 0, 1);

@@ -18,13 +18,16 @@ public struct Particle
 /// <summary>The particles of an effect, which its owner draws in the world or on a screen.</summary>
 public sealed class ParticleSystem(ParticleSettings settings, Random random)
 {
-    /// <summary>Height of a fluttering particle that is seen from its edge, relative to its full height.</summary>
+    /// <summary>Smallest height at which a fluttering particle is drawn, as a fraction of its full height.</summary>
     const float MinFlutterHeight = 0.14f;
 
     /// <summary>Rotation around the main direction from one particle to the next, as a fraction of a full turn.</summary>
     const float TurnStep = 0.7548777f;
 
-    /// <summary>Like <see cref="TurnStep"/>, but away from the main direction. Together, they spread particles evenly.</summary>
+    /// <summary>
+    /// How much the angle between the path and the main direction changes from one particle to the next. 1 is the whole range of
+    /// angles. Together with <see cref="TurnStep"/>, this distributes the particles evenly.
+    /// </summary>
     const float SpreadStep = 0.5698403f;
 
     readonly Particle[] particles = new Particle[settings.MaxParticles];
@@ -80,7 +83,7 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
             particle.Velocity *= change;
             particle.Size *= change;
         }
-        // Only adapt the target during an effect. Before the effect starts, its target already fits the window.
+        // Only move the target of a running effect. The target of a new effect has been set for the current window size.
         if (Attractor is not null && !IsOver)
             Attractor.Target *= change;
     }

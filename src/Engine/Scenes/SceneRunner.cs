@@ -24,17 +24,17 @@ public sealed class SceneRunner(App app)
     /// <summary>Everything in the scene that cameras can draw, including hidden objects.</summary>
     internal ReadOnlyListView<Visual> Visuals => new(visuals);
 
-    /// <summary>The parent of all screens. Its children use the units of the screen plane. It survives scene changes.</summary>
+    /// <summary>The root of the UI. Its children use the units of the screen plane. It survives scene changes.</summary>
     public SceneObject ScreenRoot => screenRoot.Alive() ? screenRoot : screenRoot = Enter(new SceneObject("Screens")
     {
         SurvivesSceneChange = true,
         LocalScale = new Vector3(ScreenSpace.WorldScale),
     });
 
-    /// <summary>Whether screens are drawn and can be clicked. Their components are updated in any case.</summary>
+    /// <summary>Whether the UI is drawn and can be clicked. Its components are updated in any case.</summary>
     public bool ShowsScreens { get; set; } = true;
 
-    /// <summary>Makes a later <see cref="AddBuilders"/> fast by finding its methods now. Can be called on any thread.</summary>
+    /// <summary>Does the slow search for <see cref="AddBuilders"/> in advance. Can be called on any thread.</summary>
     public static void FindBuilderMethods(Assembly assembly)
     {
         _ = TemplateRegistry.AttributedMethods<TemplateAttribute>.In(assembly);

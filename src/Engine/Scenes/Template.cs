@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A named builder for scene objects. It can create any number of copies.</summary>
 public sealed record Template(string Name, Func<SceneObject> Builder)
 {
-    /// <summary>Creates a copy. If it is visible, its components are created and shown during this call.</summary>
+    /// <summary>Builds a new object. If the object is visible, its components are created and shown during this call.</summary>
     public SceneObject Create(SceneObject? parent = null, bool active = true)
     {
         var made = Builder();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A sound that can be played. The platform stores its own data in <see cref="Native"/>.</summary>
+/// <summary>A sound that can be played. The platform stores its own data in the property <see cref="Native"/>.</summary>
 public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
 {
     public string Name { get; } = name;
@@ -94,7 +94,7 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
     public void Prepare(SoundClip clip) => Output.Prepare(clip);
 
     /// <summary>
-    /// Mutes all sounds while the window is minimised. Effects continue without being heard, and loops are paused.
+    /// Mutes all sounds when the window is minimised, or unmutes them. Muted effects continue, and loops are paused.
     /// </summary>
     public void Pause(bool paused)
     {

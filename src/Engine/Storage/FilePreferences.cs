@@ -13,7 +13,7 @@ public sealed class FilePreferences : InMemoryPreferences
     Task? writer;
 
     /// <summary>Reads the preferences from a file. Invalid lines are ignored.</summary>
-    /// <exception cref="UnauthorizedAccessException">Thrown if neither copy of the file can be read.</exception>
+    /// <exception cref="UnauthorizedAccessException">Thrown if there are copies of the file, but none can be read.</exception>
     public FilePreferences(string path)
     {
         (this.path, file) = (path, new(path));
@@ -34,7 +34,7 @@ public sealed class FilePreferences : InMemoryPreferences
             Changed();
     }
 
-    /// <summary>Waits until the latest changes have been written. Changes from failed writes are tried again.</summary>
+    /// <summary>Waits while the latest changes are written. Changes that couldn't be written before are tried again.</summary>
     public override void Flush()
     {
         Task? running;

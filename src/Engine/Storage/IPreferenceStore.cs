@@ -58,7 +58,7 @@ public class InMemoryPreferences : IPreferenceStore
 
     protected virtual void Changed() { }
 
-    /// <summary>Returns a line for each preference: type letter, key and value, separated by tabs. Texts are escaped.</summary>
+    /// <summary>Returns a line for each preference: type, key and value, separated by tabs. Keys and texts are escaped.</summary>
     protected IEnumerable<string> Lines() => values.Select(static entry => entry.Value switch
     {
         int number => $"i\t{Escape(entry.Key)}\t{number.ToString(CultureInfo.InvariantCulture)}",

@@ -10,7 +10,7 @@ static class LockedFileRetry
 {
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(5), interval = TimeSpan.FromSeconds(0.05);
 
-    /// <summary>Repeats an operation until it succeeds. After 5 seconds, the exception is thrown.</summary>
+    /// <summary>Repeats an operation until it succeeds. If it still fails after 5 seconds, its exception is thrown.</summary>
     public static void Run(Action operation)
     {
         for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(interval))

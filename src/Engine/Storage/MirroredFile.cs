@@ -18,15 +18,15 @@ public sealed class MirroredFile(string path)
     }
 
     /// <summary>
-    /// Reads the lines of the first intact copy, or no lines if there is no file. If neither copy is intact, returns the lines of
-    /// both, with the first copy last. Callers in which later lines replace earlier ones thus recover as much as possible.
+    /// Reads the lines of the first intact copy, or no lines if there is no file. If both copies are damaged, returns the lines
+    /// of the second copy and then those of the first, so that the caller can recover as much as possible.
     /// </summary>
     /// <param name="isDamaged">
     /// Whether the caller should write the file again, because its first copy is missing, damaged or has no checksum. False if
     /// neither copy exists.
     /// </param>
     /// <exception cref="UnauthorizedAccessException">
-    /// Thrown if neither copy can be read, for example because they belong to another user.
+    /// Thrown if there are copies, but none can be read, for example because they belong to another user.
     /// </exception>
     public IEnumerable<string> Read(out bool isDamaged)
     {

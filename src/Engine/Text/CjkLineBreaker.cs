@@ -16,7 +16,9 @@ static class CjkLineBreaker
     /// <summary>Particles that end a phrase if they follow a noun.</summary>
     const string Particles = "はがにでのとへも";
 
-    /// <summary>If one of these hiragana follows, the particle isn't the end of a phrase: 落とす, 上がる, 打とう, には.</summary>
+    /// <summary>
+    /// A character from <see cref="Particles"/> doesn't end a phrase if one of these hiragana follows: 落とす, 上がる, 打とう, には.
+    /// </summary>
     const string Endings = "はもでにがをとへのかなやねよすしるりらっまけきんう";
 
     /// <summary>Hiragana that end the first half of a compound word: 切り替え, 入れ替え.</summary>
@@ -28,8 +30,8 @@ static class CjkLineBreaker
     public static bool HasKanji(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u4E00', '\u9FFF');
 
     /// <summary>
-    /// Returns whether a new sentence starts after the character at this index. This is the space between the sentences or, in
-    /// Chinese and Japanese, the punctuation mark at the end.
+    /// Returns whether a new sentence starts after the character at this index. The character must be the space between the two
+    /// sentences or, in Chinese and Japanese, the punctuation mark at the end of the first one.
     /// </summary>
     public static bool IsSentenceEnd(ReadOnlySpan<char> text, int index)
     {

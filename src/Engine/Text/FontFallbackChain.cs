@@ -22,7 +22,7 @@ public sealed class FontFallbackChain
     readonly Dictionary<(FontStyle, int, IReadOnlyList<string> Others), FontFile?> cache = [];
     readonly Lock gate = new();
 
-    /// <param name="open">Opens a file without loading all of it, because fonts for large scripts have 15 MB.</param>
+    /// <param name="open">Opens a file without loading all of it, because the East Asian fonts have 15 MB in total.</param>
     public FontFallbackChain(IAssetSource assets, Func<string, ReadOnlyMemory<byte>>? open = null) => files =
         DefaultOrder.Append(Text).Append(Title)
             .ToDictionary(path => path, path => new Lazy<FontFile?>(() => Read(assets, path, open)));

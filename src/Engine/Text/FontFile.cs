@@ -23,7 +23,8 @@ public sealed class FontFile
             var metrics = FindTable("OS/2"u8);
             CapitalHeight = Unsigned(metrics) >= 2 && Signed(metrics + 88) > 0 ? Signed(metrics + 88) : UnitsPerEm * 7 / 10;
             ReadLetters(FindTable("cmap"u8));
-            // Chinese and Korean characters are taller than capital letters. A larger CapitalHeight makes them smaller.
+            // Chinese and Korean characters are taller than capital letters. Text sizes are divided by CapitalHeight, so a larger
+            // value makes these characters smaller.
             if (Has('一') || Has('가'))
                 CapitalHeight = CapitalHeight * 17 / 16;
         }
@@ -37,7 +38,7 @@ public sealed class FontFile
     public ReadOnlyMemory<byte> Bytes { get; }
     public int UnitsPerEm { get; }
 
-    /// <summary>Height of a capital letter in font units. Text sizes refer to this height.</summary>
+    /// <summary>Height of a capital letter in font units, for scaling texts. Slightly increased in East Asian fonts.</summary>
     public int CapitalHeight { get; }
 
     public bool Has(int codePoint) => glyphs.ContainsKey(codePoint);

@@ -18,7 +18,7 @@ sealed class TextLayout
     /// <summary>Up to this number of lines, all get a similar width. Longer texts are easier to read at full width.</summary>
     const int MaxBalancedLines = 4;
 
-    /// <summary>Factor by which Chinese lines can become wider in order to end with a phrase.</summary>
+    /// <summary>Factor by which Chinese lines can become wider to break between phrases instead of within one.</summary>
     const float PhraseWidthFactor = 1.3f;
 
     enum LineBreakUnit { Letter, JapaneseWord, Phrase }
@@ -37,7 +37,7 @@ sealed class TextLayout
 
     public float Width { get; private set; }
 
-    /// <summary>Whether the text fits into the maximum size, possibly with a "…" at its end.</summary>
+    /// <summary>Whether the text fits into the maximum width and number of lines, possibly shortened with "…".</summary>
     public bool Fits { get; private set; }
 
     /// <summary>Whether all Japanese words stay in one piece. False if the text doesn't fit without breaking one.</summary>
@@ -62,7 +62,7 @@ sealed class TextLayout
         Shrink(text, unbroken, fonts, maxWidth, style.IsCapitals ? 1 : maxLines);
         if (!Fits && style.IsCapitals && maxLines > 1)
         {
-            // Capitals are mostly used for names, so they are only broken, and made smaller, if they don't fit on one line.
+            // Texts in capitals are mostly names, which look best on one line. This text is too long for that, so break it.
             var broken = style.MultilineScale < 1 ? style with { Size = style.Size * style.MultilineScale } : style;
             Shrink(text, broken, fonts, maxWidth, maxLines);
         }

@@ -17,7 +17,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// <summary>Additional space between letters, as a fraction of the size.</summary>
     public float Spacing { get; init; }
 
-    /// <summary>Reduction of the spacing in long texts, as a fraction of the size. If it isn't enough, letters shrink.</summary>
+    /// <summary>Space to remove between letters before a text that is too long shrinks, as a fraction of the size.</summary>
     public float SpareSpacing { get; init; } = 0.04f;
 
     public float LineHeight { get; init; } = 1.65f;

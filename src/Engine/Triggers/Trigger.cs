@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A box, or a capsule along the y axis, that detects when a <see cref="TriggerTarget"/> enters it.</summary>
+/// <summary>A box, or a cylinder along the y axis, that detects when a <see cref="TriggerActivator"/> enters it.</summary>
 public sealed class Trigger : Component
 {
     /// <summary>Half the size of the box, in the object's local space.</summary>
     public Vector3 HalfSize { get; set; } = new(0.5f);
 
     /// <summary>
-    /// The radius of the capsule, or 0 for a box. The capsule reaches up and down by this radius plus the y value of
-    /// <see cref="HalfSize"/>. An object that enters through the top or bottom is detected one step later, if it is still inside.
+    /// The radius of the cylinder, or 0 for a box. The cylinder extends by this radius plus the y value of <see cref="HalfSize"/>
+    /// above and below its centre. Objects that fall through it within one physics step aren't detected.
     /// </summary>
     public float Radius { get; set; }
 
     /// <summary>Called with the object that enters the volume and the point at which it enters.</summary>
-    public Action<TriggerTarget, Vector3>? Entered { get; set; }
+    public Action<TriggerActivator, Vector3>? Entered { get; set; }
 
     protected override void OnShown() => App.Triggers.Add(this);
     protected override void OnHidden() => App.Triggers.Remove(this);
@@ -70,13 +70,13 @@ public sealed class Trigger : Component
     }
 }
 
-/// <summary>An object that triggers can detect. Its whole path is tested, so that it can't jump over a trigger.</summary>
-public sealed class TriggerTarget : Component
+/// <summary>An object that triggers can detect. Its path between two physics steps is also tested.</summary>
+public sealed class TriggerActivator : Component
 {
     internal HashSet<Trigger> Inside { get; } = [];
     internal Vector3 LastPosition { get; private set; }
 
-    /// <summary>Starts a new path at the current position. Call this after placing the object somewhere else.</summary>
+    /// <summary>Forgets the last position. Call this after a teleport, so that triggers in between ignore the object.</summary>
     public void ResetPath()
     {
         LastPosition = Owner.Position;
@@ -93,15 +93,15 @@ public sealed class TriggerTarget : Component
     internal void SavePosition() => LastPosition = Owner.Position;
 }
 
-/// <summary>Checks after each physics step which triggers the targets have entered.</summary>
-public sealed class TriggerSystem
+/// <summary>Checks after each physics step which objects have entered a trigger.</summary>
+public sealed class TriggerCollisionDetector
 {
     readonly List<Trigger> triggers = [];
-    readonly List<TriggerTarget> targets = [];
+    readonly List<TriggerActivator> targets = [];
 
     internal void Add(Trigger trigger) => triggers.Add(trigger);
-    internal void Add(TriggerTarget target) => targets.Add(target);
-    internal void Remove(TriggerTarget target) => targets.Remove(target);
+    internal void Add(TriggerActivator target) => targets.Add(target);
+    internal void Remove(TriggerActivator target) => targets.Remove(target);
 
     internal void Remove(Trigger trigger)
     {
@@ -131,6 +131,6 @@ public sealed class TriggerSystem
         }
     }
 
-    static void RaiseEntered(Trigger trigger, TriggerTarget target, Vector3 point) =>
+    static void RaiseEntered(Trigger trigger, TriggerActivator target, Vector3 point) =>
         ExceptionGuard.TryRun((trigger, target, point), static it => it.trigger.Entered?.Invoke(it.target, it.point));
 }

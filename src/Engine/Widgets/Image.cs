@@ -59,7 +59,7 @@ public class Image : Widget
         SpriteName = "";
         Picture = App.Current.Assets.FindPicture(path);
         if (Picture is null && path.Length > 0)
-            spriteName = path; // an unknown sprite name makes the widget draw a placeholder
+            spriteName = path; // no sprite has this name, so the widget draws a placeholder
     }
 
     protected internal override void Paint(in WidgetCanvas canvas)

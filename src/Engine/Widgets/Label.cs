@@ -7,7 +7,7 @@ public sealed class Label : Widget
 {
     readonly record struct PrintedLetter(Vector4 Box, Vector4 Uv, Color Color);
 
-    /// <summary>Properties with which the letters were printed. If one of them changes, the letters are printed again.</summary>
+    /// <summary>Properties that affect how letters are drawn. If one of them changes, all letters are created again.</summary>
     readonly record struct LabelAppearance(Vector2 Pivot, TextAlign Align, Color Color, int FontsVersion, int Sharpness);
 
     readonly TextLayout layout = new();
@@ -77,7 +77,7 @@ public sealed class Label : Widget
     /// <summary>Width and height of the text as it is drawn.</summary>
     public Vector2 PrintedSize => new(Layout.Width, Layout.Size + (Layout.LineWidths.Count - 1) * Layout.Size * style.LineHeight);
 
-    /// <summary>Whether the text fits into its width, possibly with a "…" at its end.</summary>
+    /// <summary>Whether the text fits into the width and number of lines, possibly shortened with "…".</summary>
     public bool Fits => Layout.Fits;
 
     /// <summary>Whether all Japanese words stay in one piece. False if the text doesn't fit without breaking one.</summary>
@@ -127,7 +127,7 @@ public sealed class Label : Widget
             canvas.Quad(letter.Box, letter.Uv, letter.Color, style.Slant);
     }
 
-    /// <summary>Returns the resolution of letters for a scale: 1, 2 or 3. Growing texts are thus rarely redrawn.</summary>
+    /// <summary>Returns one of 3 resolutions of letters for a scale, so that growing texts are rarely redrawn.</summary>
     static int SharpnessAt(float enlargement) => Math.Clamp((int)MathF.Ceiling(enlargement - 0.3f), 1, 3);
 
     /// <summary>Creates all letters. Outlines come first, so that they don't cover the previous letters.</summary>

@@ -13,7 +13,7 @@ public sealed class ModelView : Widget
     readonly Image image;
     readonly StageCamera camera;
 
-    /// <param name="layer">A layer that only this view uses, so that other cameras don't show the models.</param>
+    /// <param name="layer">A layer that only model views use, so that other cameras don't show the models.</param>
     /// <param name="viewHeight">Height of the visible area in metres.</param>
     public ModelView(string name, int layer, float x, float y, float width, float height, float viewHeight = 2.2f)
         : base(name, x, y, width, height)
@@ -76,8 +76,8 @@ public sealed class ModelView : Widget
     }
 
     /// <summary>
-    /// Assigns a separate position in the world to each stage. Positions are reused, because hundreds of stages come and go
-    /// during a game.
+    /// Assigns a separate position in the world to the <see cref="Stage"/> of each view. Positions are reused, because hundreds
+    /// of views are created and destroyed during a game.
     /// </summary>
     sealed class StagePositionPool
     {

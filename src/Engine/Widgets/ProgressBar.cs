@@ -31,8 +31,8 @@ public class ProgressBar : Component
         }
     }
 
-    /// <summary>Changes the value at a constant speed if the bar is visible. Returns the seconds that this takes, or 0.</summary>
-    /// <param name="moved">Called in each step with the new value.</param>
+    /// <summary>Animates the value and returns the duration in seconds. A hidden bar doesn't change and returns 0.</summary>
+    /// <param name="moved">Called in each frame with the new value.</param>
     public float Go(float value, float seconds, Action<float>? moved = null)
     {
         if (!IsShown)

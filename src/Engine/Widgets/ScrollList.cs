@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A list that scrolls by dragging or with the mouse wheel. A centring list always stops with an item in the middle.
+/// A list that scrolls by dragging or with the mouse wheel. A centring list stops with an item in the middle.
 /// </summary>
 public sealed class ScrollList : Widget
 {
@@ -86,13 +86,13 @@ public sealed class ScrollList : Widget
         /// <summary>A distance that is too small to be seen, in units of the screen plane.</summary>
         const float Tolerance = 0.5f;
 
-        /// <summary>Time in seconds after which an earlier speed counts only half.</summary>
+        /// <summary>Time in seconds after which an earlier speed counts only half, to smooth the speed of a drag.</summary>
         const float SpeedHalfLife = 1f / 60;
 
-        /// <summary>Maximum duration of a flick in frames. So short a touch is measured as a whole, not frame by frame.</summary>
+        /// <summary>Maximum duration of a flick (a short swipe) in frames, with a tolerance for rounding errors.</summary>
         const float FlickFrames = 2.01f;
 
-        /// <summary>Estimated duration of a flick, relative to the measured time, which contains only whole frames.</summary>
+        /// <summary>Typical duration of a flick as a fraction of the measured time, which is rounded up to frames.</summary>
         const float FlickShare = 0.6f;
 
         float speed, flick, moved, wheelRemainder;
@@ -133,7 +133,7 @@ public sealed class ScrollList : Widget
             }
             if (App.Input.IsHeld(dragging))
             {
-                // Measure over at least 1/60 s, because at high frame rates, the mouse doesn't move in every frame.
+                // At high frame rates, the mouse doesn't move in every frame, so measure the speed over several frames.
                 if (App.Time.HaveFramesPassed(1, since: measuredAt))
                     MeasureSpeed();
                 flick = 0;
@@ -153,7 +153,7 @@ public sealed class ScrollList : Widget
             (draggingTouch, speed, flick, moved) = (null, 0, 0, 0);
         }
 
-        /// <summary>Scrolls back if the list is beyond its end, for example after items were removed.</summary>
+        /// <summary>Scrolls back if the list is beyond one of its ends, for example after items were removed.</summary>
         void ReturnToLimits()
         {
             var isOutside = list.Offset < -Tolerance || list.Offset > list.MaxOffset + Tolerance;

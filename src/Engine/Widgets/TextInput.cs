@@ -228,7 +228,7 @@ public sealed class TextInput : Component
         return new(letters);
     }
 
-    /// <summary>Shows as much of the text as fits into the field, including the position at which new text appears.</summary>
+    /// <summary>Shows the part of the text that fits into the field and contains the caret.</summary>
     void ShowPart(string whole, int place)
     {
         Label.Text = whole;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A button that switches between on and off. Code that sets the value also triggers <see cref="Changed"/>.</summary>
+/// <summary>A button that switches between on and off. <see cref="Changed"/> is also called if code changes the value.</summary>
 public sealed class Toggle : Component
 {
     bool isOn;

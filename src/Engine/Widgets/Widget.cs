@@ -28,7 +28,7 @@ public class Widget : SceneObject
     /// <summary>The point that is placed at the widget's position, from (0, 0) at the lower left to (1, 1).</summary>
     public Vector2 Pivot { get; set; } = new(0.5f);
 
-    /// <summary>Drawing order within the panel. Higher values are in front. Equal ones keep the order of the tree.</summary>
+    /// <summary>Drawing order within the panel or, for a panel, among all panels. Higher values are in front.</summary>
     public int Depth { get; set; }
 
     public Color Color { get; set; } = Color.White;
@@ -39,7 +39,7 @@ public class Widget : SceneObject
     /// <summary>Multiplied by the colours of the widget and its children.</summary>
     public Color TreeTint { get; set; } = Color.White;
 
-    /// <summary>Whether the widget and its children are drawn in shades of grey, for example because they are disabled.</summary>
+    /// <summary>Whether pictures in this widget and its children are shown in grey. Texts keep their colour.</summary>
     public bool IsGrey { get; set; }
 
     /// <summary>Position in the drawing order of the last frame, or -1 if not drawn. Higher values are in front.</summary>

@@ -21,11 +21,11 @@ sealed class AccidentalClickGuard(Button button) : Component
     }
 }
 
-public static class AccidentalClickExtensions
+public static class AccidentalClickGuardExtensions
 {
     extension(Button button)
     {
-        /// <summary>Disables the button for 3 seconds. Call this when it appears where the player may be clicking.</summary>
+        /// <summary>Disables the button for 3 seconds, for example when it appears where the player may be clicking.</summary>
         public void PreventAccidentalClick() =>
             (button.Get<AccidentalClickGuard>() ?? button.Attach(new AccidentalClickGuard(button))).Begin();
     }

@@ -28,7 +28,8 @@ public static class ButtonExtensions
             return button;
         }
 
-        /// <summary>Adds a round button with an icon. The colour is part of a sprite's name, such as "sun".</summary>
+        /// <summary>Adds a round button with an icon.</summary>
+        /// <param name="color">The end of the name of the button's sprite. For example, "sun" stands for "round_sun".</param>
         public Button RoundButton(
             string name, float x, float y, string color, string sign, float size = 60, float signShare = 0.53f)
         {
@@ -84,7 +85,7 @@ public static class ButtonExtensions
         public void SetUnavailable(bool off)
         {
             if (button.IsUnavailable == off)
-                return; // nothing has changed, and updating the sprite would show a pressed button as released
+                return; // the button already has this state, and updating its sprite would show a pressed button as released
             button.IsUnavailable = off;
             if (button.Get<ButtonCaption>() is { } caption)
                 caption.ApplyLook(button, caption.Look);

@@ -9,7 +9,7 @@ public enum ButtonLook
     /// <summary>The look for buttons that collect a reward, pay a price or confirm something.</summary>
     Confirm,
 
-    /// <summary>The look for all other buttons, such as those that close a popup.</summary>
+    /// <summary>The look for less important buttons, such as those that close a popup.</summary>
     Plain,
 }
 

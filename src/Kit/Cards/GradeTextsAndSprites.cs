@@ -42,7 +42,7 @@ public sealed class GradeStars : Component
 {
     public required Image[] Stars { get; init; }
 
-    /// <summary>The suffix of the star sprites, "S" or "M".</summary>
+    /// <summary>The suffix of the star sprites: "S", "M" or "L".</summary>
     public required string Size { get; init; }
 
     public required float Step { get; init; }

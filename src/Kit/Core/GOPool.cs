@@ -23,8 +23,8 @@ public abstract class GOPool<T> : Component where T : Component
     }
 
     /// <summary>
-    /// Creates copies of a template until its cache contains the given number. Returns the index of the cache, or -1 if a copy
-    /// couldn't be created. <see cref="DestroyUnnecessaryObjects"/> keeps the cache.
+    /// Creates copies of a template until its cache contains the given number. Also marks the cache as needed, so that
+    /// <see cref="DestroyUnnecessaryObjects"/> keeps it. Returns the index of the cache, or -1 if a copy couldn't be created.
     /// </summary>
     public int Fill(Template template, int count, InitializeCopy? onAwake = null)
     {
@@ -56,7 +56,9 @@ public abstract class GOPool<T> : Component where T : Component
     public string GetPrefabName(int cacheIndex) =>
         cacheIndex < 0 || cacheIndex >= pool.Count ? "Not cached" : pool[cacheIndex]?.Template.Name ?? "Not initialized";
 
-    /// <summary>Takes a copy from a cache, or creates one if the cache is empty. Returns null after an error.</summary>
+    /// <summary>
+    /// Takes a copy of a template from its cache, or creates a copy if the cache is empty. Returns null if this fails.
+    /// </summary>
     public T? Get(int cacheIndex, bool activate = true, string wantedFor = "")
     {
         if (CacheAt(cacheIndex) is not { } cache)

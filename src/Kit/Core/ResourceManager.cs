@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// Reads the game's files from downloaded bundles. Files that aren't in any bundle are read from those installed with the game.
-/// An instance is passed to the game at the start, as the source of its assets.
+/// Reads the game's files from downloaded bundles. If no bundle contains a file, the version that was installed with the game is
+/// read. An instance is passed to the game at the start, as the source of its assets.
 /// </summary>
 public sealed class ResourceManager(IAssetSource builtIn) : IAssetSource
 {

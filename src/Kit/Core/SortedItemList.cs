@@ -24,7 +24,9 @@ public sealed class SortedItemList<T>(Func<T, int> idOf) : IReadOnlyList<T> wher
             byId.Add(idOf(item), item);
     }
 
-    /// <summary>Replaces the item that has the same ID. Returns false if there is none.</summary>
+    /// <summary>
+    /// Replaces the item that has the same ID, without sorting the list again. Returns false if there is no such item.
+    /// </summary>
     public bool Replace(T item)
     {
         if (!byId.TryGetValue(idOf(item), out var old))

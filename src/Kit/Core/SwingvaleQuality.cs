@@ -1,12 +1,19 @@
 using Engine;
 
-/// <summary>
-/// The graphics levels at which an object is shown. Better levels have lower numbers. Below stands for a level and all better
-/// ones, Above for a level and all worse ones, and Select for a single level.
-/// </summary>
-public enum SwingvaleQualityType { Below, Above, Select }
+/// <summary>The graphics levels at which an object is shown, relative to a given level.</summary>
+public enum SwingvaleQualityType
+{
+    /// <summary>The given graphics level and all better ones. Better levels have lower numbers.</summary>
+    Below,
 
-/// <summary>Hides its object at some graphics levels. The level is only checked when the object is created.</summary>
+    /// <summary>The given graphics level and all worse ones. Worse levels have higher numbers.</summary>
+    Above,
+
+    /// <summary>Only the given graphics level.</summary>
+    Select,
+}
+
+/// <summary>Hides its object at some graphics levels. The level is only checked when the object is first shown.</summary>
 public sealed class SwingvaleQuality : Component
 {
     public required GraphicsOption GraphicsOption { get; init; }

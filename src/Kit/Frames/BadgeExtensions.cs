@@ -10,7 +10,7 @@ public enum BadgeKind
     /// <summary>The player can upgrade a card.</summary>
     Upgrade,
 
-    /// <summary>There is something new.</summary>
+    /// <summary>The player hasn't looked at something yet, such as a new card.</summary>
     New,
 }
 
@@ -21,7 +21,7 @@ public static class BadgeExtensions
     extension(Label label)
     {
         /// <summary>Shows a text on a badge, or hides the badge if there is no text.</summary>
-        /// <param name="text">The number of items, or "!" if there can only be one. Empty to hide the badge.</param>
+        /// <param name="text">The number of items, or "!" to show no number. If the text is empty, the badge is hidden.</param>
         public void ShowBadge(string text, BadgeKind kind = BadgeKind.Claim)
         {
             var badge = (Image)label.Parent!;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Resizes a frame to fit the text of its label.</summary>
 public sealed class FitFrameToText : Component
 {
     Vector2 printed = new(float.NaN);
@@ -9,12 +8,12 @@ public sealed class FitFrameToText : Component
     public required Label Label { get; init; }
     public required Widget Frame { get; init; }
 
-    /// <summary>The padding to the left and right of the text together.</summary>
+    /// <summary>The total padding to the left and right of the text.</summary>
     public required float Padding { get; init; }
 
     public float MinWidth { get; init; }
 
-    /// <summary>The padding above and below the text together. If it is 0, the height of the frame is fixed.</summary>
+    /// <summary>The total padding above and below the text. If it is 0, the height of the frame is fixed.</summary>
     public float VerticalPadding { get; init; }
 
     /// <summary>Called after the frame has been resized.</summary>

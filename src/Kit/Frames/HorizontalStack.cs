@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// Places the visible children of its widget side by side, for example a coin and an amount. Labels take up the width of their
-/// text. If the row is wider than the widget, all children are scaled down.
+/// text. If the row is wider than the widget, all children are scaled down, unless the widget's width is 0.
 /// </summary>
 public sealed class HorizontalStack : Component
 {

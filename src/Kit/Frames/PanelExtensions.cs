@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Creates panels, ribbons, tags and speech bubbles. Colours are parts of sprite names, such as "cream".</summary>
+/// <summary>Creates panels, ribbons, tags and badges. Words such as "cream" select their colours.</summary>
 public static class PanelExtensions
 {
     extension(SceneObject parent)
@@ -40,12 +40,12 @@ public static class PanelExtensions
             return strip;
         }
 
-        /// <summary>Adds a ribbon with a title, for the upper edge of a panel.</summary>
+        /// <summary>Adds a ribbon with a title, usually for the upper edge of a panel.</summary>
         public Label Ribbon(
             string name, float x, float y, float maxWidth, SysMessageType title = SysMessageType.None, string color = "coral") =>
             parent.FramedLabel(name, x, y, 0, 62, "ribbon_" + color, maxWidth - 84, 84, Style.Head, title);
 
-        /// <summary>Adds a small tilted label for words such as "new", "sale" or "free".</summary>
+        /// <summary>Adds a small, usually tilted label for words such as "new", "sale" or "free".</summary>
         public Label Tag(
             string name, float x, float y, float maxWidth, SysMessageType word = SysMessageType.None,
             string color = "coral", float tilt = 8)
@@ -60,7 +60,7 @@ public static class PanelExtensions
             name, x, y, 30, 30, "badge_" + color, 54, 14, Style.Bold(16, color == "sun" ? Palette.Ink : Color.White));
 
         /// <summary>Adds a label with a frame that fits the text. The frame is the parent of the label.</summary>
-        /// <param name="verticalPadding">The vertical padding in total. If it is 0, the height is fixed.</param>
+        /// <param name="verticalPadding">The total padding above and below the text. If it is 0, the height is fixed.</param>
         public Label FramedLabel(
             string name, float x, float y, float minWidth, float height, string sprite, float textWidth, float padding,
             TextStyle style, SysMessageType text = SysMessageType.None, float verticalPadding = 0)

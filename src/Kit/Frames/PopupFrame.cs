@@ -114,7 +114,7 @@ public sealed class PopupFrame
         }
     }
 
-    /// <summary>Resizes the popup. The ribbon, the host and the close button stay at its edges.</summary>
+    /// <summary>Resizes the popup. The title, the close button and the character above the popup move with its edges.</summary>
     /// <param name="width">The new width, or 0 to keep the current one.</param>
     public void Resize(float height, float width = 0)
     {

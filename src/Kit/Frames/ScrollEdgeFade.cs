@@ -13,8 +13,8 @@ public sealed class ScrollEdgeFade(
     public bool IsTopEdge { get; init; }
 
     /// <summary>
-    /// Returns the distance from a position in the list to the nearest gap between two rows. If the edge is in a gap and cuts off
-    /// no row, it isn't faded.
+    /// Returns the distance from a position in the list to the nearest gap between two rows. Close to a gap, the fade is weaker,
+    /// because the edge of the list cuts off less of a row.
     /// </summary>
     public Func<float, float>? GetCutHeight { get; init; }
 

@@ -52,7 +52,7 @@ public sealed class StitchedBorder(Color color, float inset = 12, float radius =
     }
 }
 
-/// <summary>A horizontal row of stitches that separates the rows of a list.</summary>
+/// <summary>A horizontal row of stitches, for example between the rows of a list.</summary>
 public sealed class StitchedLine : Widget
 {
     const float Step = 19, HalfLength = 6, HalfWidth = 1.6f;

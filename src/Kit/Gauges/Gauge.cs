@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A progress bar with a label such as "3/10". Changes can be animated, which takes one second.</summary>
+/// <summary>A progress bar, usually with a label such as "3/10". Changes can be animated, which takes one second.</summary>
 public sealed class Gauge : Component
 {
     const float FillTime = 1;

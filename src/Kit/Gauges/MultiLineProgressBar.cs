@@ -7,11 +7,12 @@ using Engine;
 public sealed class MultiLineProgressBar : ProgressBar
 {
     /// <summary>
-    /// The sprites of the bar for each time that it fills up. If the list is empty, the bar fills up once with its own sprite.
+    /// The sprites of the bar, one for each time that it fills up. If the list is empty, the bar fills up once with its own
+    /// sprite.
     /// </summary>
     public List<string> ProgressSprites { get; init; } = [];
 
-    /// <summary>The background sprite while the bar fills up for the first time.</summary>
+    /// <summary>The background sprite during the first lap, when there is no previous colour yet.</summary>
     public required string DefaultBackGround { get; init; }
 
     public required Image Background { get; init; }

@@ -9,7 +9,7 @@ public static class ListWidgetExtensions
     extension(SceneObject parent)
     {
         /// <summary>Adds a scrolling list that creates its rows when they come into view. x and y are its centre.</summary>
-        /// <param name="step">The distance between two lines of the list.</param>
+        /// <param name="step">The default height of an item, including the gap to the next one.</param>
         /// <param name="margin">The space above the first row and below the last row.</param>
         public VirtualizedList<TRow> VirtualizedList<TRow>(
             string name, float x, float y, float width, float height, float step, Func<SceneObject> makeRow, int columns = 1,

@@ -33,19 +33,16 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
 
     public float ColumnWidth { get; init; }
 
-    /// <summary>The distance between two lines. A line contains one row for each column.</summary>
+    /// <summary>The default height of an item, including the gap to the next one.</summary>
     public required float Step { get; init; }
 
     /// <summary>
-    /// The space above the first row and below the last row. A negative value instead cuts off that much of the empty space above
-    /// the first row.
+    /// The space above the first row and below the last row. If rows have empty space at their top, a negative value hides some
+    /// of this space in the first row.
     /// </summary>
     public float Margin { get; init; } = 8;
 
-    /// <summary>
-    /// The empty space at the top of a line that is cut off when the list has scrolled to that line. It is 0 unless
-    /// <see cref="Margin"/> is negative.
-    /// </summary>
+    /// <summary>The height of the empty space that a negative <see cref="Margin"/> hides at the top of a row, or 0.</summary>
     float Lead => MathF.Max(-Margin, 0);
 
     /// <summary>Fills the list with new items.</summary>

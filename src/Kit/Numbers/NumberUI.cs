@@ -37,8 +37,8 @@ public sealed class NumberUI(string name, float x = 0, float y = 0) : SpriteText
         Write(text);
     }
 
-    /// <summary>Shows a number with a grow animation.</summary>
-    /// <param name="size">How far the number grows before it shrinks back. 0.2 doubles its size.</param>
+    /// <summary>Shows a number that grows and then shrinks back to its normal size.</summary>
+    /// <param name="size">One fifth of the growth. For example, 0.2 makes the number grow by 100 %, to twice its size.</param>
     public void SetAni(int number, float size = 0.15f)
     {
         SetView(number);

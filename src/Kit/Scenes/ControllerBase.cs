@@ -8,12 +8,15 @@ public abstract class ControllerBase : Component
     {
     }
 
-    /// <summary>Called when the screen has faded in, or right after <see cref="ControlStart"/> if there is no fade.</summary>
+    /// <summary>
+    /// Called when the screen has faded in. The first scene has no fade, so this is called right after
+    /// <see cref="ControlStart"/>.
+    /// </summary>
     public virtual void FadeInCallback()
     {
     }
 
-    /// <summary>Called when the next scene has been loaded.</summary>
+    /// <summary>Called when the next scene has been created.</summary>
     public virtual void ControlEnd()
     {
         if (UIManager.IsValidInstance())
@@ -36,7 +39,7 @@ public abstract class ControllerBase : Component
             GoBack();
     }
 
-    /// <summary>Whether the back key is ignored, because the game is waiting for a request or a system dialog.</summary>
+    /// <summary>Whether the back key is ignored, because the game is waiting, for example for the server.</summary>
     protected virtual bool IsBackKeyIgnored => UIManager.Instance.BusyIndicator.IsWaiting;
 
     /// <summary>Whether a match is being played, from the introduction of the batters to the last pitch.</summary>

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Hides the screen while scenes change.</summary>
 public interface ISceneTransition
 {
-    /// <summary>Whether the loading screen is shown, which disables the back key.</summary>
+    /// <summary>Whether a scene is being loaded behind the loading screen. The back key is disabled in the meantime.</summary>
     bool IsLoading { get; }
 
     /// <summary>Fades to black, runs the action that changes the scene, and fades in again.</summary>

@@ -53,7 +53,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     }
 
     /// <summary>Fades in from the current darkness until the screen is completely visible.</summary>
-    /// <param name="time">The duration from black in seconds of real time. A darkened screen takes less time.</param>
+    /// <param name="time">The duration for a black screen, in seconds of real time. A partly dark screen takes less time.</param>
     /// <param name="isExclusive">Whether this cancels a running sequence of <see cref="SetFadeOutAndIn"/>.</param>
     public Coroutine SetFadeIn(float time, bool isExclusive = true)
     {
@@ -93,7 +93,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
             ExceptionGuard.TryRun(afterFadeIn, static action => action()); // only logs errors, as the new scene can continue
     }
 
-    /// <summary>Fades in real time, because the game time may be stopped or slowed down when a scene ends.</summary>
+    /// <summary>Changes the darkness in real time, because the game time may be stopped or slow when a scene ends.</summary>
     IEnumerator<Wait> Fade(float from, float to, float time)
     {
         fadeImage.Show();

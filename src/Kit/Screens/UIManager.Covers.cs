@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Overlays that cover all screens for a while.</summary>
+/// <summary>Overlays that are shown above the screens for a while.</summary>
 public partial class UIManager
 {
     SceneObject? disconnect;

@@ -23,7 +23,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
 
     public BusyIndicator BusyIndicator { get; private set; } = null!;
 
-    /// <summary>Raised when a popup has been removed, before its own destroy callback is called.</summary>
+    /// <summary>Raised when a popup has been removed, before the popup's destroy callback is called.</summary>
     public event Action? PopupClosed;
 
     /// <summary>Width and height of widgets that must cover any window.</summary>
@@ -93,7 +93,10 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         return popupObj.Count;
     }
 
-    /// <summary>Searches all popups, from oldest to newest, for a component of this type that passes the filter.</summary>
+    /// <summary>
+    /// Searches the popups, from oldest to newest, for a component of this type that passes the filter. Only checks the first
+    /// such component of each popup.
+    /// </summary>
     public T? GetPopupComponent<T>(Predicate<T>? filter = null) where T : class
     {
         ResetObj(popupObj);

@@ -35,7 +35,7 @@ public sealed partial class AudioManager
     /// <summary>How far each voice is faded in, from 0 to 1.</summary>
     readonly float[] levels = [1, 1];
 
-    /// <summary>The volume of each voice after its fade-in.</summary>
+    /// <summary>The volume factor of the track that each voice plays. It doesn't change during a fade.</summary>
     readonly float[] scales = [1, 1];
 
     /// <summary>The position in seconds at which each track was stopped, by the name of the track.</summary>
@@ -112,8 +112,8 @@ public sealed partial class AudioManager
     public bool IsBGMPlaying(string path) => Current is { IsPlaying: true, IsPaused: false } && Current.Clip!.Name == path;
 
     /// <summary>
-    /// Stops the music and clears <see cref="Track"/>. Does nothing while music is muted, so that the track can be restarted
-    /// later.
+    /// Stops the music and clears <see cref="Track"/>. Does nothing while music is muted, so that the track can be played
+    /// when the player turns the music on again.
     /// </summary>
     public void StopBGM()
     {
@@ -165,7 +165,7 @@ public sealed partial class AudioManager
             return;
         if (Current.Clip?.Name != Track)
         {
-            LastBGMPlay(); // the requested track had not started before the pause
+            LastBGMPlay(); // starts the last requested track, because the pause began before it was played
             return;
         }
         levels[current] = 1; // the fade-in may have been interrupted by the pause

@@ -1,4 +1,4 @@
-/// <summary>Sounds that many menus use.</summary>
+/// <summary>The paths of sounds that several screens share.</summary>
 public static class MenuSounds
 {
     public const string Click = "Sound/FX/UI_Common_ButtonAll";

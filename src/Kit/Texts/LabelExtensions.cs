@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 
-/// <summary>Creates labels and sets their texts. A text shrinks to the width of its label, unless the width is 0.</summary>
+/// <summary>Creates labels and sets their texts. Long texts shrink to some extent, unless the label's width is 0.</summary>
 public static class LabelExtensions
 {
     extension(SceneObject parent)

@@ -53,7 +53,7 @@ public sealed class LocalizedUITexture : LocalizedPicture
 }
 
 /// <summary>Shows a different model in each language, for example a sign in a ballpark.</summary>
-public sealed class LocalizedModel : Component
+public sealed class Localized3DModel : Component
 {
     public required ModelRenderer[] Figures { get; init; }
 

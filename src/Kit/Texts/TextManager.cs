@@ -15,7 +15,9 @@ public static class TextManager
 
     static Texts Loaded => App.Current.Service<Texts>();
 
-    /// <summary>Loads the texts of a language, which is given by its English name.</summary>
+    /// <summary>
+    /// Loads the texts of a language, which is given by its English name. Without a name, loads the current language.
+    /// </summary>
     public static void Initialize(string? language = null)
     {
         var texts = Loaded;
@@ -40,7 +42,7 @@ public static class TextManager
     }
 
     /// <summary>Returns a text from a file. Use this for errors that occur before the game has started.</summary>
-    /// <param name="file">The encrypted file with all texts of a language.</param>
+    /// <param name="file">The encrypted file with the texts of one language.</param>
     public static string GetString(StringTag tag, byte[] file, string key) => Read(new XXTea(key).Decrypt(file))[(int)tag];
 
     /// <summary>Loads the texts of a language. Returns null if they are missing or damaged.</summary>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Resizes a picture to cover the whole window, without changing its aspect ratio.</summary>
+/// <summary>Resizes a 16:9 picture to cover the whole window, without changing its aspect ratio.</summary>
 public sealed class FullWindowPicture : ResponsiveComponent
 {
     const float AspectRatio = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Moves its object inwards if a camera covers the left or right edge of the display.</summary>
+/// <summary>Moves its object inwards if the display has a camera notch at the left or right edge.</summary>
 public sealed class MoveSafeArea : Component
 {
     public required bool IsRight { get; init; }

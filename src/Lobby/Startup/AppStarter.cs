@@ -26,7 +26,7 @@ public static class AppStarter
         Common.SettingQuality(chosen == GraphicsOption.None ? GraphicsOption.Medium : chosen);
     }
 
-    /// <summary>Creates an object without which the game can't run. If this fails, the game quits with a message.</summary>
+    /// <summary>Creates an object that the game needs. If this fails, the error is logged and the game quits.</summary>
     static void Make<T>(Func<T> make)
     {
         try

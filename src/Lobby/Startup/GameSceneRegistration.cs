@@ -21,7 +21,7 @@ public static class GameSceneRegistration
         ControllerManager.Instance.SceneStarting = Begin;
     }
 
-    /// <summary>Called by each scene before it does anything else.</summary>
+    /// <summary>Creates the game's singletons before the first scene, and records each new scene for crash reports.</summary>
     static void Begin()
     {
         AppStarter.AppStart();

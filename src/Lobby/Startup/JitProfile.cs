@@ -12,7 +12,10 @@ public sealed class JitProfile(string path) : IDisposable
     byte[]? previous;
     bool isDisposed;
 
-    /// <summary>Compiles the methods of the last recording, and starts a new one. Can be called from any thread.</summary>
+    /// <summary>
+    /// Starts to compile the methods that an earlier session has recorded, and starts a new recording. Can be called from any
+    /// thread.
+    /// </summary>
     public void Begin()
     {
         lock (gate)

@@ -2,8 +2,8 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// Compiles the game's code on a background thread during startup. Otherwise, the lobby would open later, and every page, popup
-/// and match would cause a stutter when it is first opened. Code that was compiled during the build isn't compiled again.
+/// Compiles the game's code on a background thread, starting shortly before the lobby opens. Otherwise, pages, popups and matches
+/// would cause a stutter when they are first opened. Code that was compiled during the build isn't compiled again.
 /// </summary>
 static class JitWarmup
 {
@@ -14,7 +14,8 @@ static class JitWarmup
         return thread;
     });
 
-    /// <param name="profile">The recording to start after the compilation, or null for none.</param>
+    /// <summary>Starts the compilation, if it hasn't been started yet.</summary>
+    /// <param name="profile">Records which methods are compiled afterwards, for the next session. Null to record nothing.</param>
     public static void Prepare(JitProfile? profile)
     {
         var all = once.Value;

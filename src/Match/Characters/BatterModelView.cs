@@ -11,14 +11,14 @@ public sealed class BatterModelView : Component
     /// <summary>Typical height of a batter from the feet to the top of the cap, in screen units at full size.</summary>
     public const float FigureHeight = 820;
 
-    /// <summary>Space below the feet, so that the figure's outline isn't cut off.</summary>
+    /// <summary>Empty space below the feet, so that the figure's outline isn't cut off, in screen units at full size.</summary>
     public const float Margin = 10;
 
     static readonly BatterBasic unknown = new() { BatterResource = "Unknown", BatterPoseType = (int)BatterPoseType.Right_Batter };
 
     const float Blend = 0.2f, SideAngle = 16;
 
-    /// <summary>Width of the figure's outline at full size, before the limits are applied.</summary>
+    /// <summary>Outline width for a figure's full size. It is divided by the figure's scale, and the result is limited.</summary>
     const float OutlineWidth = 2.1f;
     const float MinOutlineWidth = 3, MaxOutlineWidth = 6;
 
@@ -34,7 +34,7 @@ public sealed class BatterModelView : Component
 
     public required ModelView View { get; init; }
 
-    /// <summary>The space below the batter's feet.</summary>
+    /// <summary>The empty space below the batter's feet in the picture, in screen units at full size.</summary>
     public float Below { get; init; } = Margin;
 
     /// <summary>The name of the card's batter as used in file names. Empty if no card is shown.</summary>
@@ -57,8 +57,8 @@ public sealed class BatterModelView : Component
     }
 
     /// <summary>
-    /// Whether left-handed batters are drawn like right-handed ones. Screens use this where a panel would hide a bat on the other
-    /// side, or where the bat would point away from the opponent.
+    /// Whether left-handed batters hold the bat on the same side of the picture as right-handed ones. Screens use this if a panel
+    /// covers the other side, or if two batters face each other.
     /// </summary>
     public bool HasBatOnLeft { get; set; }
 
@@ -73,7 +73,7 @@ public sealed class BatterModelView : Component
         }
     } = 1;
 
-    /// <param name="clip">The first animation, which must belong to the lobby.</param>
+    /// <param name="clip">The name of the first animation.</param>
     public void Show(UserBatterCard? card, string clip = "Lobby_Idle")
     {
         if (card?.GetBasic() is not { } batter)
@@ -177,7 +177,7 @@ public sealed class BatterModelView : Component
         UpdateOutline();
     }
 
-    /// <summary>Updates the outline for the current size. Small figures have a wider one, because thin lines look bad.</summary>
+    /// <summary>Updates the outline, which is wider for small figures, and hides the bat if necessary.</summary>
     void UpdateOutline()
     {
         if (!hitter.Alive())
@@ -194,12 +194,11 @@ public static class BatterModelViewExtensions
     extension(SceneObject parent)
     {
         /// <summary>Adds a view that shows a batter.</summary>
-        /// <param name="width">The width, with room for a bat that is raised to the side.</param>
+        /// <param name="width">The width of the view, with room for a bat that is raised to the side.</param>
         /// <param name="sharpness">
-        /// Factor for the resolution. Small figures should use their scale, because a much larger picture gets ragged edges when
-        /// it is scaled down.
+        /// Factor for the resolution. For a figure that is shown smaller, pass its scale, so that its edges look smooth.
         /// </param>
-        /// <param name="below">The part of <paramref name="height"/> that is below the feet.</param>
+        /// <param name="below">Height of the empty space below the feet, which is included in <paramref name="height"/>.</param>
         public BatterModelView Batter(
             string name, float width = 1080, float height = 1000, float sharpness = 1, float below = BatterModelView.Margin)
         {

@@ -1,4 +1,4 @@
-/// <summary>The waiting poses and voices of batters. Batters who aren't listed hold the bat up and have a high voice.</summary>
+/// <summary>The waiting poses and voices of batters. Batters who aren't listed have the default pose and a high voice.</summary>
 static class BatterPosesAndVoices
 {
     const string Lean = "Lobby_Idle_Lean", Firm = "Lobby_Idle_Firm", Shoulder = "Lobby_Idle_Shoulder";

@@ -28,7 +28,7 @@ public static class CharacterLoader
             EquipmentLoad(batter, type, worn[type].LastOrDefault(), hitter);
     }
 
-    /// <summary>Puts on an item. If the item is null or its model is missing, the default item is used.</summary>
+    /// <summary>Puts on an item. If the item is null or doesn't name a model, the default item is used.</summary>
     public static void EquipmentLoad(BatterBasic batter, EquipType type, EquipmentBasic? item, Hitter hitter)
     {
         if (FolderOf(type) is not { } folder)

@@ -35,7 +35,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         return MyPitcher;
     }
 
-    /// <summary>Creates the pitcher who throws to an opponent. All players of a match face the same pitcher.</summary>
+    /// <summary>Creates the pitcher who throws to an opponent. It is a copy of the local player's pitcher.</summary>
     public Pitcher? MakeUserPitcher(int seat)
     {
         userPitchers[seat] = CharacterLoader.LoadPitcher(Match.SelectPitcher!);
@@ -48,7 +48,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
     public static void SetAnimator(Hitter hitter, BatterBasic batter, string place)
     {
         if (hitter.Anim.Controller?.Name != batter.BatterResource + place)
-            hitter.Anim.Controller = HitterLayout.Controller(batter.BatterResource, place);
+            hitter.Anim.Controller = HitterFactory.Controller(batter.BatterResource, place);
     }
 
     /// <summary>Gives the batters thicker outlines, which make them stand out, or normal ones.</summary>

@@ -6,7 +6,7 @@ public static class CharacterModelLoader
 {
     // Times to blend from the previous pose into a clip, in seconds.
     const float BlendTime = 0.15f;
-    const float LongBlendTime = 0.4f; // for gestures of batters with an unusual waiting pose
+    const float LongBlendTime = 0.4f; // for the menu animations of batters with an unusual waiting pose
     const float SwingBlendTime = 0.05f;
 
     public const string Waiting = "Lobby_Idle";
@@ -49,13 +49,13 @@ public static class CharacterModelLoader
 
     static bool IsForScreens(string clip) => clip.StartsWith("Lobby_", StringComparison.Ordinal);
 
-    /// <summary>Returns whether a clip is a swing. Swings blend in fast, because the bat meets the ball after 0.083 s.</summary>
+    /// <summary>Returns whether a clip is a swing. Swings blend in fast, because they meet the ball after 0.083 s.</summary>
     public static bool IsSwing(string clip) => clip.StartsWith("Swing_", StringComparison.Ordinal) && clip.AsSpan().Count('_') > 1
         && !clip.EndsWith("_Return", StringComparison.Ordinal);
 
     /// <summary>
-    /// Returns the clip that is played after another one, or null. Some gestures continue in a loop, such as "Lobby_Victory" with
-    /// "Lobby_Victory_On". Other clips lead back to the waiting pose or the stance.
+    /// Returns the clip that follows another one, or null if there is none. Some gestures continue in a loop, such as
+    /// "Lobby_Victory" with "Lobby_Victory_On". Other clips lead back to the waiting pose or the stance.
     /// </summary>
     static SkeletalAnimationClip? FollowerOf(SkeletalAnimationClip clip, SkeletalAnimationClip[] clips)
     {

@@ -17,10 +17,16 @@ public sealed class CoachSpeechBubble : Component
     /// <summary>Horizontal distance from the edge of the window to a speech bubble beside the coach.</summary>
     const float BesideCoach = 226;
 
-    /// <summary>Heights above the bottom of the window: the coach's centre, his mouth, and a speech bubble above him.</summary>
-    const float CoachY = 116, Mouth = CoachY + 92, AboveCoach = CoachY + CoachHeight + 20;
+    /// <summary>Height of the coach's centre above the bottom of the window.</summary>
+    const float CoachY = 116;
 
-    /// <summary>Space below a speech bubble beside the coach, in which an animated hand can point at the menu.</summary>
+    /// <summary>Height of the coach's mouth above the bottom of the window.</summary>
+    const float Mouth = CoachY + 92;
+
+    /// <summary>Height of a speech bubble above the bottom of the window, if the bubble is above the coach.</summary>
+    const float AboveCoach = CoachY + CoachHeight + 20;
+
+    /// <summary>Height of a speech bubble above the bottom of the window, if the bubble is beside the coach.</summary>
     const float AboveMenu = 190;
 
     const float Edge = 20, Gap = 24, TailOut = 9;
@@ -48,7 +54,7 @@ public sealed class CoachSpeechBubble : Component
     public required Widget Back { get; init; }
     public required Label TextLabel { get; init; }
 
-    /// <summary>The first line of a longer text, in larger letters. It is a heading or a short instruction.</summary>
+    /// <summary>The first line of a text with several lines, in larger letters. It is a heading or a short instruction.</summary>
     public required Label TaskLabel { get; init; }
     public required Button Next { get; init; }
     public required Button Skip { get; init; }
@@ -107,7 +113,8 @@ public sealed class CoachSpeechBubble : Component
             : new(-side * (CoachX - Edge - halfWidth), -halfHeight - TailOut, 0);
         Tail.LocalEuler = new(0, 0, isBeside ? side * 90 : 0);
 
-        // Returns the free width for a speech bubble at a height. Its outer edge has the given distance from the window's centre.
+        // Returns the maximum width of a speech bubble that doesn't cover the highlighted widget. "bottom" is the height of the
+        // bubble above the bottom of the window. "from" is the distance from the window's centre to the bubble's outer edge.
         float WidthAt(float bottom, float from)
         {
             var isClear = place.W <= floor + bottom || place.Y >= floor + bottom + MaxHeight;
@@ -135,7 +142,7 @@ public sealed class CoachSpeechBubble : Component
         Tail.LocalEuler = default;
     }
 
-    /// <summary>Returns 1 to show the coach on the right or -1 for the left, near a widget but without covering it.</summary>
+    /// <summary>Returns 1 to show the coach on the right, or -1 for the left. Usually, this is the side of the widget.</summary>
     static int SideOf(Vector4 edges, float right)
     {
         var isRight = edges.X + edges.Z > 0;

@@ -12,19 +12,19 @@ public sealed class TutorialHighlight : Component
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 2.4;
 
-    /// <summary>The phases of the hand's animation, as shares of <see cref="DragPeriod"/>.</summary>
+    /// <summary>When the phases of the hand's dragging animation start or end, as shares of <see cref="DragPeriod"/>.</summary>
     const float AppearEnd = 0.12f, DragStart = 0.25f, DragEnd = 0.68f, FadeStart = 0.88f;
 
     /// <summary>Distance from which the animated hand approaches the widget that the player has to drag.</summary>
     const float ApproachDistance = 44;
 
-    /// <summary>The animated hand is hidden when the dragged widget is closer than this to its target.</summary>
+    /// <summary>The animated hand and the arrow are hidden when the dragged widget is closer than this to its target.</summary>
     const float HideDistance = 90;
 
     /// <summary>Offset from the fingertip to the centre of the hand.</summary>
     static readonly Vector3 fromTip = new(26, -44, 0);
 
-    /// <summary>Depth during a match: in front of the scores, but behind the aiming cursor.</summary>
+    /// <summary>Depth of the dark background during a match: in front of the scores, but behind the aiming cursor.</summary>
     const int PlayDepth = 9;
 
     TutorialInstruction? instruction;
@@ -43,7 +43,7 @@ public sealed class TutorialHighlight : Component
     public required Widget Ring { get; init; }
     public required Widget Hand { get; init; }
 
-    /// <summary>The arrow from the dragged widget to its target.</summary>
+    /// <summary>The arrow that shows in which direction to drag a widget.</summary>
     public required Widget Arrow { get; init; }
 
     public bool IsInPlay
@@ -137,9 +137,10 @@ public sealed class TutorialHighlight : Component
     /// <summary>Animates the hand tapping the widget, from above in the menu and otherwise from below.</summary>
     void Tap()
     {
-        const float aside = 4, away = 24; // horizontal and vertical distance of the hand from the widget's corner
-        const float within = -44; // horizontal distance if the widget is in the menu
-        const float tap = 8; // distance that the hand moves to each side
+        const float aside = 4; // horizontal distance of the hand from the widget's right edge
+        const float away = 24; // vertical distance of the hand from the widget
+        const float within = -44; // distance of the hand from the right edge of a menu button. Negative values are left of it.
+        const float tap = 8; // horizontal and vertical distance that the hand moves in each direction
         var side = IsInMenu ? 1 : -1;
         var corner = IsInMenu
             ? new Vector3(TargetEdges.Z + within, TargetEdges.W + away, 0)

@@ -178,7 +178,7 @@ public sealed class TutorialPracticeMatch : InGameMember
     SysMessageType Mistake =>
         !InGame.Mine.Hitter.SwingAniPlay && hasClickedEarly ? SysMessageType.Tutorial00_Early
         : !InGame.Mine.Hitter.SwingAniPlay ? SysMessageType.Tutorial00_HitAgain
-        : InGame.Swing.AimError != AimError.None ? SysMessageType.Tutorial00_Beside
+        : InGame.Swing.AimError != AimErrorDirection.None ? SysMessageType.Tutorial00_Beside
         : InGame.Swing.TimingGauge < 0 ? SysMessageType.Tutorial00_Early
         : SysMessageType.Tutorial00_Late;
 
@@ -236,7 +236,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         screen.ShowInstruction(new(message) { Next = TutorialManager.GoToLobby, IsTimed = true, Exercise = 4 });
     }
 
-    /// <summary>Places objects that contain a skill, so that the player can try to hit them.</summary>
+    /// <summary>Places the objects that contain a skill. The coach explains them before the player can hit them.</summary>
     void PlaceSkillObjects()
     {
         if (Match.SelectBaseballStadium is not { } park)
@@ -331,7 +331,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         message, Mark(InGame.ZoneMgr.SkillObjectFix, new(SkillObjectRing, SkillObjectRing)), skip: () => isPassed = true,
         isRound: true, isTimed: false);
 
-    Widget? Mark(FieldObject? target, Vector2 metres) => target is null
+    Widget? Mark(HittableObject? target, Vector2 metres) => target is null
         ? null
-        : (Widget)screen.Owner.Group("Mark").Attach(new FieldObjectTracker { Target = target, Metres = metres }).Owner;
+        : (Widget)screen.Owner.Group("Mark").Attach(new TutorialTargetTracker { Target = target, Metres = metres }).Owner;
 }

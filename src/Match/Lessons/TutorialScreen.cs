@@ -71,7 +71,7 @@ public sealed class TutorialScreen : Component
             App.PointerEvents.Filter = null;
     }
 
-    /// <summary>Ends a step that only shows a text after a click. Timed steps also end after enough time to read.</summary>
+    /// <summary>If a step only shows a text, a click ends it. A timed step also ends after enough time to read.</summary>
     protected override void OnFrame()
     {
         if (!Content.IsActiveSelf || Instruction is not { Next: { } next, Skip: null, TouchTarget: null } instruction)

@@ -17,7 +17,7 @@ public abstract class InGameMember : Component
 
     protected IMatchHud UiInGame => InGame.UiInGame;
 
-    protected IInGameStage Stage => InGame.Stage;
+    protected IMatchPresentation Stage => InGame.Stage;
 
     public virtual void Init() => inGame = App.Scenes.Get<InGameController>()
         ?? throw new InvalidOperationException($"{GetType().Name} only works in a scene with a match controller.");

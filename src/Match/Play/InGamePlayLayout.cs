@@ -33,7 +33,7 @@ public static class InGamePlayLayout
             Challenge = root.Attach(new ChallengeMatch { Clock = root.Attach(new ChallengeTimer()) }),
             Ending = root.Attach(new MatchEndSequence()),
         });
-        root.AddChild(SkillObjectLayout.Build());
+        root.AddChild(SkillObjectFactory.Build());
         return root;
     }
 
@@ -77,7 +77,7 @@ public static class InGamePlayLayout
             Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new BallGroundShadow()).Owner,
             Trail = shown.Attach(new MotionTrail { Seconds = 0.5f, Width = 0.12f, IgnoresPerspective = true }),
             Smoothing = ball.Attach(new PhysicsInterpolation { Shown = shown }),
-            TriggerTarget = ball.Attach(new TriggerTarget()),
+            TriggerTarget = ball.Attach(new TriggerActivator()),
         });
     }
 

@@ -12,7 +12,7 @@ static class MatchResultReporter
 
     static void AskForRetry(Action retry)
     {
-        UIManager.Instance.ClearPopup(); // closes another error message, which is less helpful
+        UIManager.Instance.ClearPopup(); // closes the general error message, because the following one lets players try again
         var popup = UIManager.Instance.CreateDefaultPopup(
             TextOf(SysMessageType.Network_ReceiveMethodDelay),
             DefaultPopupUI.ButtonType.YesNo,

@@ -27,7 +27,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     /// <summary>The controller of the ballpark scene, or null if another scene is open.</summary>
     protected static InGameController? InGame => App.Current.Scenes.Get<InGameController>();
 
-    /// <summary>The controller of the ballpark scene, or null until the match has been loaded.</summary>
+    /// <summary>The controller of the ballpark scene, or null if another scene is open or the match is still loading.</summary>
     protected static InGameController? Playing => InGame is { State: not IngameState.Loading } play ? play : null;
 
     /// <summary>Connects to a server and logs in as soon as the connection is established.</summary>
@@ -46,7 +46,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
             return;
         }
         if (key == KeyIndex.Remote && KeyChain.Get(key) is null)
-            return; // after a reconnection, messages are dropped until the server has sent a new key
+            return; // dropped, because the server hasn't sent the session key for this connection yet
         var bytes = Write(message);
         Send(bytes, 0, bytes.Length, key);
     }
@@ -78,7 +78,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         if (State != TcpState.Connected || App.Current.Time.RealNow < nextAlive)
             return;
         nextAlive = App.Current.Time.RealNow + AlivePeriod;
-        Send<IAliveQ>();
+        Send<IKeepAliveMessage>();
     }
 
     protected abstract KeyIndex GetKey(int id);

@@ -16,33 +16,33 @@ public partial class MultiplayerClient<TProtocol>
     {
         switch (message)
         {
-            case IAliveA alive: OnAlive(alive.Players); break;
+            case IConnectionStatusNotification alive: OnAlive(alive.Players); break;
             case IError error when InGame is not null: Refuse(error.Result); break;
-            case IReconnectA answer: OnReconnectA(answer); break;
-            case IReconnectB back: OnReconnectB(IdOf(back)); break;
-            case ILoadingEndA loaded when loaded.PlayerId == MyId: InGame?.OnLoadingEndA(); break;
-            case ILoadingEndA: break;
-            case ILoadingEndAll: InGame?.OnLoadingEndAll(); break;
-            case IGameStartA ready: OnGameStartA(ready); break;
-            case IGameStartAll start: Playing?.OnGameStartAll(start.SkillObjects ?? []); break;
-            case ITurnStartA turn: OnTurnStartA(turn); break;
-            case ITurnEndA turn: OnTurnEndA(turn); break;
-            case IPitchingStartA pitch: OnPitchingStartA(pitch); break;
-            case IHittingStartA swing: OnHittingStartA(swing); break;
-            case IHittingBallDataA hit: OnHittingBallDataA(hit); break;
-            case IHitJudgeA judge when Playing is not null: ShowJudge(judge, (HitSpot)judge.HitJudge); break;
-            case IScoreResultA score: OnScoreResultA(score); break;
-            case IGameEndAll end: OnGameEndAll(end); break;
-            case ISkillObjectMake { SkillObject: { } placed }: Playing?.ZoneMgr.MakeSkillObject(placed); break;
-            case ISkillObjectCrashA crash: OnSkillObjectCrashA(crash); break;
-            case IEmoticonA emoticon: OpponentDisplay.PlayEmoticon(IdOf(emoticon), emoticon.EmoticonId); break;
+            case IReconnectResponse answer: OnReconnectA(answer); break;
+            case IPlayerReconnectedNotification back: OnReconnectB(IdOf(back)); break;
+            case IPlayerLoadedNotification loaded when loaded.PlayerId == MyId: InGame?.OnLoadingEndA(); break;
+            case IPlayerLoadedNotification: break;
+            case IAllPlayersLoadedNotification: InGame?.OnLoadingEndAll(); break;
+            case IPlayerReadyNotification ready: OnGameStartA(ready); break;
+            case IGameStartNotification start: Playing?.OnGameStartAll(start.SkillObjects ?? []); break;
+            case ITurnStartNotification turn: OnTurnStartA(turn); break;
+            case ITurnEndNotification turn: OnTurnEndA(turn); break;
+            case IPitchingStartNotification pitch: OnPitchingStartA(pitch); break;
+            case IHittingStartNotification swing: OnHittingStartA(swing); break;
+            case IBattedBallNotification hit: OnHittingBallDataA(hit); break;
+            case IHitRatingNotification judge when Playing is not null: ShowJudge(judge, (HitSpot)judge.HitJudge); break;
+            case IScoreNotification score: OnScoreResultA(score); break;
+            case IGameEndNotification end: OnGameEndAll(end); break;
+            case ISkillObjectSpawnNotification { SkillObject: { } placed }: Playing?.ZoneMgr.MakeSkillObject(placed); break;
+            case ISkillObjectHitNotification crash: OnSkillObjectCrashA(crash); break;
+            case IEmoticonNotification emoticon: OpponentDisplay.PlayEmoticon(IdOf(emoticon), emoticon.EmoticonId); break;
             case IDisconnected gone: OnDisconnected(IdOf(gone)); break;
             default: return false;
         }
         return true;
     }
 
-    /// <summary>Called when the local player's result has arrived. The result is shown after the final banner.</summary>
+    /// <summary>Shows the local player's result after the final banner. Does nothing if the match isn't over.</summary>
     /// <param name="show">Shows the result.</param>
     protected static void TakeResult(Action show)
     {
@@ -53,12 +53,12 @@ public partial class MultiplayerClient<TProtocol>
     /// <summary>Called when the server has allowed or refused to continue the match, usually after a lost connection.</summary>
     protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);
 
-    protected virtual long GetWinner(IGameEndAll end) => end.WinnerId;
+    protected virtual long GetWinner(IGameEndNotification end) => end.WinnerId;
 
     /// <summary>Returns the ID of the player whom a message is about. If the ID is missing, this is the opponent.</summary>
     static long IdOf(IPlayerMessage message) => message.PlayerId == 0 ? Match.OpponentInfo.PlayerId : message.PlayerId;
 
-    static (PVPUserInfo Player, int Seat, MatchPlayerObjects? Side)? OpponentOf(IPlayerMessage message)
+    static (PVPUserInfo Player, int Seat, PlayerSceneObjects? Side)? OpponentOf(IPlayerMessage message)
     {
         var id = IdOf(message);
         var seat = Array.FindIndex(Match.UserInfos, user => user.PlayerId == id);
@@ -95,7 +95,7 @@ public partial class MultiplayerClient<TProtocol>
         OpponentDisplay.Leave(playerId);
     }
 
-    void OnReconnectA(IReconnectA answer)
+    void OnReconnectA(IReconnectResponse answer)
     {
         if (!isReconnecting)
             return;
@@ -117,7 +117,7 @@ public partial class MultiplayerClient<TProtocol>
         OnReturn(isAccepted: false);
     }
 
-    static void OnGameStartA(IGameStartA ready)
+    static void OnGameStartA(IPlayerReadyNotification ready)
     {
         if (OpponentOf(ready) is { } other)
             other.Player.BotOn = ready.BotCheck;
@@ -125,13 +125,13 @@ public partial class MultiplayerClient<TProtocol>
             play.OnGameStartA();
     }
 
-    void OnGameEndAll(IGameEndAll end)
+    void OnGameEndAll(IGameEndNotification end)
     {
         MatchInProgress.End();
         Playing?.OnGameEndAll(GetWinner(end));
     }
 
-    static void OnTurnStartA(ITurnStartA turn)
+    static void OnTurnStartA(ITurnStartNotification turn)
     {
         if (turn.PlayerId == MyId)
             Playing?.OnTurnStartA(turn.SkillId, turn.ConsumableBallBasicId);
@@ -139,7 +139,7 @@ public partial class MultiplayerClient<TProtocol>
             side.Hitter.InstantSkill = turn.SkillId;
     }
 
-    static void OnTurnEndA(ITurnEndA turn)
+    static void OnTurnEndA(ITurnEndNotification turn)
     {
         if (Playing is not { } play)
             return;
@@ -152,7 +152,7 @@ public partial class MultiplayerClient<TProtocol>
         play.OnOpponentTurnEnd(turn.PlayerId);
     }
 
-    static void OnPitchingStartA(IPitchingStartA pitch)
+    static void OnPitchingStartA(IPitchingStartNotification pitch)
     {
         var target = new Vector3(pitch.ArrivePosX, pitch.ArrivePosY, pitch.ArrivePosZ);
         if (OpponentOf(pitch) is not { Side: { } side } other || !IsFinite(target))
@@ -167,19 +167,19 @@ public partial class MultiplayerClient<TProtocol>
         side.Pitcher.PitchingStart(pitch.BallType, pitch.BallSpeed, arrive, pitch.ConsumableBallBasicId);
     }
 
-    static void OnHittingStartA(IHittingStartA swing)
+    static void OnHittingStartA(IHittingStartNotification swing)
     {
         if (OpponentOf(swing) is { Side: { } side } other)
             side.Hitter.PlayReportedSwing(other.Player.BotOn ? swingInMid : swing.State);
     }
 
-    void OnHittingBallDataA(IHittingBallDataA hit)
+    void OnHittingBallDataA(IBattedBallNotification hit)
     {
         var start = new Vector3(hit.BallPosX, hit.BallPosY, hit.BallPosZ);
         if (Playing is not { } play || !IsFinite(start) || !float.IsFinite(hit.V))
             return;
         if (OpponentOf(hit) is not { Side.PitchingBall.Pitch.Ball: not null } other)
-            return; // there is no ball to hit, for example because the pitch was missed during a lost connection
+            return; // there is no ball to hit, for example because the connection was lost during the pitch
         var ball = play.MakeHittingBall(new HittingBallParameter
         {
             AngX = hit.X,
@@ -198,7 +198,7 @@ public partial class MultiplayerClient<TProtocol>
 
     void ShowJudge(IPlayerMessage message, HitSpot spot) => OpponentDisplay.PlayEnemyScreen(IdOf(message), spot);
 
-    void OnScoreResultA(IScoreResultA score)
+    void OnScoreResultA(IScoreNotification score)
     {
         if (Playing is not { } play || !Match.GamePlay)
             return;
@@ -265,12 +265,12 @@ public partial class MultiplayerClient<TProtocol>
         void PlaySound(SoundType sound)
         {
             wasActive = true;
-            if (Match.Rules.Players == 2) // with three opponents, the sounds of such skills would play almost constantly
+            if (Match.Rules.Players == 2) // with three opponents, the sounds of protective skills would play almost constantly
                 play.Stage.PlayFXSound(sound);
         }
     }
 
-    void OnSkillObjectCrashA(ISkillObjectCrashA crash)
+    void OnSkillObjectCrashA(ISkillObjectHitNotification crash)
     {
         if (Playing is not { } play)
             return;

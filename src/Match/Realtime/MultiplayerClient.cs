@@ -22,7 +22,7 @@ public abstract partial class MultiplayerClient<TProtocol> : MatchClient<TProtoc
 
     public int BattleId { get; set; }
 
-    /// <summary>The key of the match. It identifies the player after a lost connection and decrypts group messages.</summary>
+    /// <summary>The secret key of the match. After a lost connection, it proves that the player belongs to the match.</summary>
     public string? BattleKey
     {
         get;
@@ -35,16 +35,16 @@ public abstract partial class MultiplayerClient<TProtocol> : MatchClient<TProtoc
 
     public IOpponentDisplay OpponentDisplay { get; set; } = new NullOpponentDisplay();
 
-    public void SendLoadingEndQ() => Send<ILoadingEndQ>();
+    public void SendLoadingEndQ() => Send<ILoadingEndReport>();
 
-    public void SendGameStartQ() => Send<IGameStartQ>();
+    public void SendGameStartQ() => Send<IGameStartRequest>();
 
-    public void SendTurnStartQ() => Send<ITurnStartQ>(turn => turn.ConsumableBallBasicId = Match.NextBallId);
+    public void SendTurnStartQ() => Send<ITurnStartRequest>(turn => turn.ConsumableBallBasicId = Match.NextBallId);
 
-    public void SendTurnEndQ() => Send<ITurnEndQ>();
+    public void SendTurnEndQ() => Send<ITurnEndRequest>();
 
     public void SendPitchingStartQ(int ballType, int ballSpeed, PitchingArrive arrive, List<int> effectEnumIds) =>
-        Send<IPitchingStartQ>(pitch =>
+        Send<IPitchingStartReport>(pitch =>
         {
             pitch.BallType = ballType;
             pitch.BallSpeed = ballSpeed;
@@ -58,9 +58,9 @@ public abstract partial class MultiplayerClient<TProtocol> : MatchClient<TProtoc
             pitch.ConsumableBallBasicId = Tables.PitchingBallTable.UsesSelectedBall(ballType) ? Match.NextBallId : BallItem.Plain;
         });
 
-    public void SendHittingStartQ(int state) => Send<IHittingStartQ>(swing => swing.State = state);
+    public void SendHittingStartQ(int state) => Send<IHittingStartReport>(swing => swing.State = state);
 
-    public void SendHittingBallDataQ(HittingBallParameter parameter, int effectCacheId) => Send<IHittingBallDataQ>(hit =>
+    public void SendHittingBallDataQ(HittingBallParameter parameter, int effectCacheId) => Send<IBattedBallReport>(hit =>
     {
         hit.X = parameter.AngX;
         hit.Y = parameter.AngY;
@@ -74,11 +74,11 @@ public abstract partial class MultiplayerClient<TProtocol> : MatchClient<TProtoc
         hit.ConsumableBallBasicId = parameter.ConsumableBallId;
     });
 
-    public void SendHitJudgeQ() => Send<IHitJudgeQ>(static judge => judge.HitJudge = (int)HitSpot.Miss);
+    public void SendHitJudgeQ() => Send<IHitRatingReport>(static judge => judge.HitJudge = (int)HitSpot.Miss);
 
-    public void SendSkillObjCrashQ(int objectId) => Send<ISkillObjectCrashQ>(crash => crash.ObjectId = objectId);
+    public void SendSkillObjCrashQ(int objectId) => Send<ISkillObjectHitReport>(crash => crash.ObjectId = objectId);
 
-    public void SendScoreResult(ScoreResult score) => Send<IScoreResultQ>(ball =>
+    public void SendScoreResult(ScoreResult score) => Send<IScoreReport>(ball =>
     {
         ball.AddScore = score.AddScore;
         ball.AddCoin = score.AddCoin;
@@ -88,11 +88,11 @@ public abstract partial class MultiplayerClient<TProtocol> : MatchClient<TProtoc
         ball.SecureScore = score.SecureScore;
     });
 
-    public void SendEmoticon(int emoticonId) => Send<IEmoticonQ>(emoticon => emoticon.EmoticonId = emoticonId);
+    public void SendEmoticon(int emoticonId) => Send<IEmoticonRequest>(emoticon => emoticon.EmoticonId = emoticonId);
 
-    public void SendGameEndQ() => Send<IGameEndQ>();
+    public void SendGameEndQ() => Send<IGameEndRequest>();
 
-    public void SendGameResultQ() => Send<IGameResultQ>(static result =>
+    public void SendGameResultQ() => Send<IGameResultRequest>(static result =>
     {
         result.HitDistance = Match.BestHitDistance;
         result.Combo = Match.BestCombo;
@@ -113,11 +113,11 @@ public abstract partial class MultiplayerClient<TProtocol> : MatchClient<TProtoc
     public void SendReconnect()
     {
         isReconnecting = true;
-        Send<IReconnectQ>(Identify);
+        Send<IReconnectRequest>(Identify);
     }
 
     /// <summary>Identifies the match in a request to reconnect.</summary>
-    protected virtual void Identify(IReconnectQ login)
+    protected virtual void Identify(IReconnectRequest login)
     {
         login.BattleId = BattleId;
         login.BattleKey = BattleKey;

@@ -3,9 +3,7 @@ using Engine;
 
 namespace Native;
 
-/// <summary>
-/// The projection from the 3D world to a camera's picture. Rendered pictures are stored upside down, like loaded ones.
-/// </summary>
+/// <summary>The projection from the 3D world to a camera's picture. The y axis points down, as in loaded pictures.</summary>
 /// <param name="ToClip">The matrix from world space to clip space.</param>
 readonly record struct CameraProjection(Matrix4x4 ToClip, Vector3 Eye, float Aspect)
 {

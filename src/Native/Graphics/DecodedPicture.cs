@@ -92,7 +92,7 @@ sealed unsafe class DecodedPicture : IDisposable
         return new DecodedPicture(pixels, size.Width, size.Height, isReduced);
     }
 
-    /// <summary>Decodes a player's own picture from the web. The game's pictures are QOI files.</summary>
+    /// <summary>Decodes a picture from the web, such as a player's photo. The game's own pictures are QOI files.</summary>
     static DecodedPicture ReadOther(byte[] file, bool isReduced)
     {
         var read = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
@@ -124,7 +124,7 @@ sealed unsafe class DecodedPicture : IDisposable
         static uint Mix(uint whole, uint beside, uint below, uint corner) =>
             Ninths(whole, beside, below, corner) | Ninths(whole >> 8, beside >> 8, below >> 8, corner >> 8) << 8;
 
-        // Returns the weighted average of four pixels. 7282 / 65536 is about a ninth.
+        // Mixes two colour channels of the four pixels. Their weights add up to 9, and 7282 / 65536 is about a ninth.
         static uint Ninths(uint whole, uint beside, uint below, uint corner)
         {
             var halves = (beside & EvenBytes) + (below & EvenBytes);

@@ -6,11 +6,11 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Finds the areas of the picture in which the screens have changed. Software rendering only draws these areas, which doubles the
-/// frame rate in the lobby. The picture is divided into tiles, and each tile has a hash of all quads on it.
+/// Finds the areas of the picture in which the screens have changed. Only these areas are drawn again, which doubles the frame
+/// rate of software rendering in the lobby. The picture is divided into tiles, and each tile has a hash of all quads on it.
 /// </summary>
 /// <param name="versionOf">
-/// Returns a number for the picture that a draw call uses. The number changes whenever the pixels of this picture change.
+/// Returns the version of the picture that a draw call uses. If it changes, the quads are drawn again.
 /// </param>
 sealed class DirtyRegionTracker(Func<QuadDrawCall, int> versionOf)
 {
@@ -106,7 +106,7 @@ sealed class DirtyRegionTracker(Func<QuadDrawCall, int> versionOf)
         return boxes;
     }
 
-    /// <summary>Returns the area of a quad, with a margin of one pixel, which its edges may touch.</summary>
+    /// <summary>Returns the area of a quad, with a margin of one pixel, because its edges may extend into the margin.</summary>
     static PixelRectangle BoxOf(ReadOnlySpan<QuadVertex> corners, Vector2 size)
     {
         var (a, b, c, d) = (corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position);

@@ -3,16 +3,16 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Meshes that are drawn with one call: several instances of the same mesh, or one character in its pose.</summary>
+/// <summary>Meshes that are drawn together: instances of the same rigid mesh, or a single mesh that moves with bones.</summary>
 struct MeshBatch
 {
     public MeshBuffer Buffer;
     public int FirstInstance;
     public int InstanceCount;
 
-    /// <summary>The index of the first vertex that was moved by bones, or a negative number for rigid meshes.</summary>
+    /// <summary>The position of the mesh in <see cref="MeshSkinner.Vertices"/>, or a negative number for rigid meshes.</summary>
     public int FirstSkinnedVertex;
-    public VisibleFaceHalf Half;
+    public VisibleFacialFeatures Half;
     public MeshShading Shading;
     public bool IsMirrored;
     public bool HasOutline;
@@ -20,7 +20,7 @@ struct MeshBatch
 }
 
 /// <summary>Selects which meshes of a view are drawn.</summary>
-enum MeshSelection { All, Static, Moving }
+enum MeshMobilityFilter { All, Static, Moving }
 
 /// <summary>Combines the visible meshes into few draw calls. Its arrays are reused in each frame.</summary>
 sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
@@ -37,7 +37,7 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
 
     public ReadOnlySpan<MeshBatch> Batches => groups.AsSpan(0, groupCount);
 
-    public void Sort(View view, in CameraProjection projection, MeshSelection part)
+    public void Sort(View view, in CameraProjection projection, MeshMobilityFilter part)
     {
         var draws = view.Meshes;
         if (keys.Length < draws.Length)
@@ -51,7 +51,7 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
         var visibleCount = 0;
         for (var i = 0; i < draws.Length; i++)
         {
-            if ((part == MeshSelection.All || draws[i].IsUnchanged == (part == MeshSelection.Static))
+            if ((part == MeshMobilityFilter.All || draws[i].IsUnchanged == (part == MeshMobilityFilter.Static))
                 && IsSeen(draws[i], projection))
             {
                 keys[visibleCount++] = Key(draws[i], i);
@@ -134,7 +134,7 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
         };
         if (draw.Pose is not null && draw.Mesh.IsFace && Matrix4x4.Invert(draw.WorldMatrix, out var toFigure))
         {
-            group.Half = FaceProfileCulling.GetVisibleHalf(
+            group.Half = FacialFeatureCulling.GetVisibleHalf(
                 draw.Mesh, skinner.Last, Vector3.Transform(projection.Viewpoint, toFigure));
         }
     }

@@ -21,12 +21,14 @@ sealed unsafe class MeshBuffer : IDisposable
     readonly uint attributes;
     readonly Mesh mesh;
 
-    /// <summary>The position in the index buffer at which the triangles of the right half of a character's face begin.</summary>
+    /// <summary>
+    /// The position of the right half of a character's face in the index buffer. The halves can be drawn separately.
+    /// </summary>
     readonly int rightHalf;
 
     /// <summary>
     /// The simplified triangles for a character's shadow, which are calculated on a worker thread because that takes a while.
-    /// Null for other meshes, whose shadows are rare and only calculated when they are drawn.
+    /// Null for other meshes, whose shadows are calculated when they are first drawn.
     /// </summary>
     readonly Task<ushort[]>? shadow;
     int? shadowCount;
@@ -43,7 +45,7 @@ sealed unsafe class MeshBuffer : IDisposable
         OpenGl.Fill<Vertex>(OpenGl.ArrayBuffer, vertices, Pack(mesh), OpenGl.StaticDraw);
         indices = OpenGl.NewBuffer();
         OpenGl.Fill<ushort>(
-            OpenGl.ElementBuffer, indices, mesh.IsFace ? FaceProfileCulling.Sort(mesh, out rightHalf) : mesh.Indices,
+            OpenGl.ElementBuffer, indices, mesh.IsFace ? FacialFeatureCulling.Sort(mesh, out rightHalf) : mesh.Indices,
             OpenGl.StaticDraw);
         Attribute(0, 3, OpenGl.Float, false, 0);
         Attribute(1, 4, OpenGl.Byte, true, 12);
@@ -83,12 +85,12 @@ sealed unsafe class MeshBuffer : IDisposable
         OpenGl.AttributePointer(1, 3, OpenGl.Float, 0, sizeof(MeshSkinner.Vertex), start + sizeof(Vector4));
     }
 
-    public void Draw(int instanceCount, VisibleFaceHalf half)
+    public void Draw(int instanceCount, VisibleFacialFeatures half)
     {
         var (first, end) = half switch
         {
-            VisibleFaceHalf.Left => (0, rightHalf),
-            VisibleFaceHalf.Right => (rightHalf, IndexCount),
+            VisibleFacialFeatures.Left => (0, rightHalf),
+            VisibleFacialFeatures.Right => (rightHalf, IndexCount),
             _ => (0, IndexCount),
         };
         OpenGl.DrawElementsInstanced(
@@ -148,7 +150,7 @@ sealed unsafe class MeshBuffer : IDisposable
     }
 }
 
-/// <summary>The data of one instance when several instances of a mesh are drawn with one call.</summary>
+/// <summary>The data of one instance of a mesh. Several instances can be drawn with one call.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct MeshInstance
 {

@@ -35,12 +35,12 @@ sealed unsafe class MeshPainter : IDisposable
 
     public bool HasShadows { get; set; } = true;
 
-    /// <summary>The part of a render target that the most recently drawn view may cover. The rest is transparent.</summary>
+    /// <summary>The area of the target picture that the last view may cover. The rest of the picture is transparent.</summary>
     public OpaqueArea CoveredArea { get; private set; }
 
     public void NextFrame() => meshes.NextFrame();
 
-    public void Draw(View view, in CameraProjection projection, MeshSelection part = MeshSelection.All)
+    public void Draw(View view, in CameraProjection projection, MeshMobilityFilter part = MeshMobilityFilter.All)
     {
         sorter.Sort(view, projection, part);
         CoveredArea = view.SkyGradient is { Top.A: 0, Horizon.A: 0 } ? sorter.CoveredArea : OpaqueArea.All;

@@ -3,14 +3,14 @@ using Engine;
 
 namespace Native;
 
-/// <summary>The part of a picture that isn't transparent, as fractions from the upper left corner.</summary>
+/// <summary>The rectangle outside of which a picture is transparent, as fractions from the upper left corner.</summary>
 readonly record struct OpaqueArea(Vector2 Low, Vector2 High)
 {
     public static readonly OpaqueArea None = new(Vector2.One, Vector2.Zero);
     public static readonly OpaqueArea All = new(Vector2.Zero, Vector2.One);
 
-    /// <summary>Returns an area that contains this one and a box in the 3D world.</summary>
-    /// <param name="rim">Width of the outline around the box, as a fraction of the picture.</param>
+    /// <summary>Returns this area, enlarged to include the place where a 3D box appears in the picture.</summary>
+    /// <param name="rim">Width of the outline around the box, as a fraction of the picture's shorter side.</param>
     public OpaqueArea With(Vector3 low, Vector3 high, in Matrix4x4 toClip, float rim)
     {
         var (least, most) = (Low, High);

@@ -1,6 +1,6 @@
 namespace Native;
 
-/// <summary>Uploads a picture to the graphics card, some rows per frame, and then frees the decoded pixels.</summary>
+/// <summary>Uploads a picture to the graphics card, at once or over several frames, and then frees the decoded pixels.</summary>
 sealed unsafe class PictureUpload
 {
     readonly DecodedPicture picture;

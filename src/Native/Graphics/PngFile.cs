@@ -9,7 +9,7 @@ static unsafe class PngFile
     /// <summary>Saves a picture as a PNG file, even if the file name has another extension.</summary>
     public static void Save(string path, ReadOnlySpan<Color> pixels, int width)
     {
-        File.Create(path).Dispose(); // created before encoding, so that tools can measure when the picture was on the screen
+        File.Create(path).Dispose(); // created before encoding, because a benchmark measures the time until the file exists
         fixed (Color* first = pixels)
         {
             var picture = SDL_CreateSurfaceFrom(

@@ -12,7 +12,7 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
     readonly QuadBuffer buffer = new();
     QuadVertex[] vertices = new QuadVertex[256];
 
-    /// <summary>Draws quads in the 3D world. Objects in front hide the quads, but the quads don't hide anything.</summary>
+    /// <summary>Draws quads in the 3D world. Objects in front hide the quads, but the depth buffer doesn't change.</summary>
     public void DrawWorld(QuadBatch quads, in CameraProjection projection)
     {
         if (quads.QuadCount == 0)
@@ -29,7 +29,7 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
     /// <summary>Fills the main picture with another one, which is stretched if it has a different size.</summary>
     public void Fill(RenderTarget other, RenderTarget main)
     {
-        // Leave out half a pixel at the edge of a stretched picture, because filtering would include pixels beyond it.
+        // In a stretched picture, leave out the last half pixel, because filtering would mix in the unused part of the texture.
         var end = other.Width == main.Width ? other.UsedWidth : other.UsedWidth * (1 - 0.5f / other.Width);
         buffer.Load([Corner(0, 0, end), Corner(1, 0, end), Corner(1, 1, end), Corner(0, 1, end)]);
         OpenGl.Disable(OpenGl.DepthTest);

@@ -14,7 +14,7 @@ sealed unsafe class RenderTarget : IDisposable
     uint flatFrame;
 
     /// <param name="isFlat">
-    /// Whether to omit the depth and stencil buffers. Quads don't need them, and software rendering is much faster without them.
+    /// Whether to omit the depth and stencil buffers, which screens don't need. Software rendering is much faster without them.
     /// </param>
     /// <param name="texture">The texture of another target to draw into, or 0 to create a new one.</param>
     /// <param name="rowLength">The width of the texture, if it should be wider than the picture.</param>

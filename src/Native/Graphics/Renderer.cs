@@ -53,12 +53,12 @@ sealed unsafe class Renderer : IDisposable
         set => meshes.HasShadows = value;
     }
 
-    /// <summary>Loads a picture in the background. Can be called on any thread.</summary>
+    /// <summary>Starts to load a large picture in the background. Can be called on any thread.</summary>
     public void Prepare(Picture picture) => textures.Prepare(picture);
 
     public void FreeUnusedPictures() => textures.FreeUnused();
 
-    /// <summary>Discards the pictures that are reused between frames, because their contents may have been lost.</summary>
+    /// <summary>Makes the next frame draw everything again, because cached pictures may have lost their contents.</summary>
     public void Invalidate()
     {
         screens.Invalidate();
@@ -88,8 +88,9 @@ sealed unsafe class Renderer : IDisposable
         foreach (var view in frame.Views)
         {
             var target = view.Target is null ? world : textures.FindTarget(view.Target);
+            // Draw the screens before the world. Software rendering does this on other threads while the world is being prepared.
             if (target == world && last != world)
-                overlay.Draw(frame.Screens, main); // software rendering uses other threads while this one prepares the world
+                overlay.Draw(frame.Screens, main);
             DrawView(view, target, isFirst: target != last);
             last = target;
             if (view.Target is not null)
@@ -119,7 +120,8 @@ sealed unsafe class Renderer : IDisposable
     {
         if (picture is null)
             return;
-        if (isFirstShake) // moves one frame by a pixel, to make the driver compile its code for shaking in advance
+        // Shift a single picture by one pixel, so that the driver compiles the code for shifted pictures before the first shake.
+        if (isFirstShake)
             (shake, isFirstShake) = (Vector2.UnitX, false);
         OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, picture.Frame);
         OpenGl.BindFramebuffer(OpenGl.DrawFramebuffer, 0);
@@ -162,7 +164,7 @@ sealed unsafe class Renderer : IDisposable
         var projection = CameraProjection.Of(view, (float)target.Width / target.Height);
         if (isFirst && target == worldPicture && target.Samples == 0 && worldCache.TryDraw(view, projection, target))
         {
-            meshes.Draw(view, projection, MeshSelection.Moving);
+            meshes.Draw(view, projection, MeshMobilityFilter.Moving);
         }
         else
         {

@@ -3,16 +3,16 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Draws the screens in front of the 3D world, which changes in each frame. Screens contain hundreds of letters and small
-/// pictures that rarely change, so they are kept in a transparent picture.
+/// Draws the screens in front of the 3D world. The world changes in each frame, but most of the letters and small pictures on the
+/// screens don't. The screens are therefore kept in a transparent picture, which is drawn over the world.
 /// </summary>
 sealed class ScreenOverlay(QuadPainter painter, ScreenPainter screens) : IDisposable
 {
     RenderTarget? layer;
 
     /// <summary>
-    /// Updates the transparent picture of the screens. Call this before starting to draw the world, because this method changes
-    /// the render target.
+    /// Draws the changed parts of the screens into a transparent picture. Call this before starting to draw the world, because
+    /// this method changes the render target.
     /// </summary>
     public void Draw(QuadBatch quads, RenderTarget main)
     {

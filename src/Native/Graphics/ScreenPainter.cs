@@ -5,8 +5,8 @@ namespace Native;
 
 /// <summary>Draws the quads of the screens into a picture, apart from areas that haven't changed since the last frame.</summary>
 /// <param name="cache">
-/// The cache for the unchanged background, or null to draw without one. The cache only saves time if the screens fill the window,
-/// because software rendering must finish all other drawing before it copies from the cache.
+/// The cache for the unchanged background, or null to draw without one. Use null for screens in front of the 3D world. Before
+/// copying from the cache, software rendering must finish all other drawing, which would take longer than the cache saves.
 /// </param>
 sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, StaticScreenCache? cache) : IDisposable
 {
@@ -32,7 +32,7 @@ sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, Static
             main.Begin();
         }
         var first = cache?.Quads ?? 0;
-        // Copy the background of all areas before drawing, because each copy waits until everything before it has been drawn.
+        // Copy the cached background to all changed areas before drawing. Later copies would have to wait for the draw calls.
         if (first > 0)
             cache!.CopyTo(main, parts);
         foreach (var part in parts)
@@ -73,7 +73,7 @@ sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, Static
     }
 
     /// <summary>
-    /// Draws a range of quads into an area. If the range starts with the first quad of the batch, the area is cleared before.
+    /// Draws a range of quads into an area. If the range starts with the first quad of the batch, the area is cleared first.
     /// </summary>
     void DrawPart(QuadBatch quads, PixelRectangle part, Vector2 size, int from, int to)
     {

@@ -6,8 +6,8 @@ namespace Native;
 /// <summary>
 /// Draws all kinds of objects once while the title screen is shown, because drivers compile code for each new combination of
 /// shader, blending, depth and picture format. Without a graphics card, this can stop the game for a tenth of a second. One
-/// combination is drawn per frame, tiny and invisible. Drivers store the code, so this only takes noticeable time when the game
-/// is first started.
+/// combination is drawn per frame, and players never see it. Drivers store the code, so this only takes noticeable time when the
+/// game is first started.
 /// </summary>
 sealed class ShaderWarmup(
     MeshPainter meshes, SkyPainter sky, QuadPainter quads, ScreenOverlay screens, TextureCache textures)
@@ -46,7 +46,7 @@ sealed class ShaderWarmup(
 
     public bool IsDone => frame >= FirstFrame + Surfaces.Count + Quads.Count + 1;
 
-    /// <summary>Draws the next kind of mesh or quad into pictures that are cleared before they are shown.</summary>
+    /// <summary>Draws the next kind of mesh or quad invisibly, to make the driver compile the code for it.</summary>
     public void DrawNext(RenderTarget world, RenderTarget main)
     {
         var step = frame++ - FirstFrame;
@@ -77,8 +77,8 @@ sealed class ShaderWarmup(
     }
 
     /// <summary>
-    /// Adds all kinds of meshes at once, because drivers may also compile code when the kind changes within a frame. The camera
-    /// is tilted, because this requires another shader for the sky.
+    /// Adds meshes with all kinds of shading at once, because drivers may also compile code when the shading changes within a
+    /// frame. Also tilts the camera, because the sky has a separate shader for tilted cameras.
     /// </summary>
     void AddAll()
     {
@@ -98,13 +98,13 @@ sealed class ShaderWarmup(
     };
 
     /// <summary>
-    /// Adds quads of one kind to the 3D world and to the screens. The screens get one quad with a shrunk picture and one without,
-    /// because software rendering draws these in different ways.
+    /// Adds quads of one kind to the 3D world and to the screens. The screens get one quad that shrinks its picture and one that
+    /// doesn't, because software rendering draws these in different ways.
     /// </summary>
     void Add((QuadShadingMode Mode, Picture? Picture, bool Adds) kind)
     {
         if (kind.Picture is { IsTarget: true } seen)
-            textures.FindTarget(seen); // creates the texture, because a plain transparent pixel would be drawn otherwise
+            textures.FindTarget(seen); // creates the render target, because a plain texture is drawn until it exists
         Add(view.Quads, kind, share: 1);
         Add(screenQuads, kind, share: 1);
         Add(screenQuads, kind, share: 0);

@@ -8,12 +8,15 @@ namespace Native;
 /// </summary>
 sealed unsafe class SkyPainter
 {
-    /// <summary>Number of squares in the sky, across and up. Single squares are too small to be noticed.</summary>
-    const int Across = 32, Up = 16;
+    /// <summary>Number of squares in each row of the sky. The colour steps between them aren't visible.</summary>
+    const int Across = 32;
+
+    /// <summary>Number of rows of squares in the sky.</summary>
+    const int Up = 16;
 
     /// <summary>
-    /// Number of rows of squares per draw call. Software rendering draws squares fast, but only recognises them if a draw call
-    /// has few vertices.
+    /// Number of rows of squares per draw call. Software rendering has a fast way to draw squares, but only uses it for draw
+    /// calls with few vertices.
     /// </summary>
     const int RowsAtOnce = 4;
 
@@ -23,10 +26,7 @@ sealed unsafe class SkyPainter
     /// </summary>
     const int MinPixelsForFlat = 250_000;
 
-    /// <summary>
-    /// Maximum tilt of a camera that counts as upright. It is measured as the change in the height of the view direction between
-    /// the centre and the side of the picture.
-    /// </summary>
+    /// <summary>Maximum sideways tilt of a camera that counts as upright. At 0, the horizon is exactly level.</summary>
     const float UprightTolerance = 0.0005f;
 
     readonly SkyProgram upright = new();
@@ -120,13 +120,11 @@ sealed unsafe class SkyPainter
             Set(horizon, backdrop.Horizon);
         }
 
-        /// <summary>
-        /// Returns the lowest point of the horizon as a y coordinate in clip space. The y axis points down, because rendered
-        /// pictures are stored upside down.
-        /// </summary>
+        /// <summary>Returns the y coordinate of the sky's lowest point, from -1 (top of the picture) to 1 (bottom).</summary>
         static float LowestOf(in Matrix4x4 toWorld)
         {
-            // At a position (x, y) in clip space, the upward component of the view direction is across * x + down * y + middle.
+            // The view direction at (x, y) in clip space has the y coordinate across * x + down * y + middle. This is 0 at the
+            // horizon.
             var (across, down, middle) = (toWorld.M12, toWorld.M22, toWorld.M32 + toWorld.M42);
             return down < 0 ? Math.Clamp((MathF.Abs(across) + middle) / -down, -1, 1) : 1;
         }

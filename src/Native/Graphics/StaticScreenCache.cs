@@ -13,12 +13,12 @@ sealed unsafe class StaticScreenCache : IDisposable
     int frames;
     int fewestUnchanged = int.MaxValue;
 
-    /// <summary>Number of quads in the picture, counted from the start of the screen's list.</summary>
+    /// <summary>Number of quads in the cached picture. They are the first quads of the screen, behind all others.</summary>
     public int Quads { get; private set; }
 
     /// <summary>
-    /// Returns whether the cached picture must be drawn again, because more quads have stayed unchanged for a while. Call this
-    /// once per frame.
+    /// Returns whether to update the cached picture, because more quads have stayed unchanged for a while and can be added. Call
+    /// this once per frame.
     /// </summary>
     /// <param name="unchanged">Number of unchanged quads at the start of the screen's list.</param>
     public bool ShouldRedraw(int unchanged)
@@ -39,7 +39,7 @@ sealed unsafe class StaticScreenCache : IDisposable
 
     public void CopyTo(RenderTarget main, List<PixelRectangle> parts)
     {
-        OpenGl.Disable(OpenGl.ScissorTest); // a scissor test would make the driver draw the pixels, which is slower than copying
+        OpenGl.Disable(OpenGl.ScissorTest); // the scissor test would make the copies below slower
         OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, picture!.Frame);
         foreach (var part in parts)
         {

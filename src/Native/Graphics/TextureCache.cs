@@ -10,7 +10,8 @@ sealed unsafe class TextureCache : IDisposable
     const long FramesKept = 1800;
 
     /// <summary>
-    /// Number of frames for which an unused render target is kept. New ones are created quickly, without reading a file.
+    /// Number of frames for which an unused render target is kept. Other pictures are kept longer, because loading them again
+    /// takes more time.
     /// </summary>
     const long TargetFramesKept = 600;
 
@@ -26,7 +27,7 @@ sealed unsafe class TextureCache : IDisposable
     /// <summary>Minimum number of pixels of a picture that is prepared in advance. Smaller pictures load fast enough.</summary>
     const int MinPixelsToPrepare = 10_000;
 
-    /// <summary>Number of pixels of prepared pictures that are uploaded per frame.</summary>
+    /// <summary>Approximate maximum number of pixels of prepared pictures that are uploaded per frame.</summary>
     const int PixelsPerFrame = 500_000;
 
     sealed class Loaded
@@ -66,7 +67,7 @@ sealed unsafe class TextureCache : IDisposable
 
     /// <summary>Binds a picture for the next quads. A render target without any contents is transparent.</summary>
     /// <param name="isShrunk">
-    /// Whether the picture is drawn much smaller than it is. Its mipmaps then prevent flickering, but take longer.
+    /// Whether to use the picture's mipmaps. They prevent flickering if it is drawn much smaller than it is, but take longer.
     /// </param>
     public void Use(Picture picture, bool isShrunk)
     {
@@ -182,7 +183,7 @@ sealed unsafe class TextureCache : IDisposable
         }
     }
 
-    /// <summary>Returns whether two thirds of a picture's width and height are enough pixels for the window.</summary>
+    /// <summary>Returns whether a picture still looks sharp in the window if it is reduced to two thirds of its size.</summary>
     bool IsReducedEnough(Picture picture) => picture.PixelsPerUnit * 2 / 3 * ScreenSpace.Height >= Lines * Spare;
 
     /// <summary>Replaces reduced pictures by full-size versions after the window has become larger, one at a time.</summary>
@@ -223,8 +224,8 @@ sealed unsafe class TextureCache : IDisposable
     }
 
     /// <summary>
-    /// Decodes and uploads a picture that is needed now. If this has already begun in the background, the rest of the work is
-    /// done.
+    /// Decodes and uploads a picture that is needed now. If this has already begun in the background, only the rest of the work
+    /// is done.
     /// </summary>
     Loaded NewTexture(Picture picture) => Finish(picture.Native as PictureUpload ?? new(
         (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult()

@@ -22,8 +22,10 @@ static partial class NativeHeapSettings
     /// </summary>
     const nuint KeptAtRest = 4 << 20;
 
-    /// <summary>Size in bytes and number of the blocks that <see cref="Reserve"/> requests.</summary>
-    const int ReservedBlock = 4 << 20, ReservedBlocks = 4;
+    /// <summary>Size in bytes of each memory block that <see cref="Reserve"/> requests.</summary>
+    const int ReservedBlock = 4 << 20;
+
+    const int ReservedBlocks = 4;
 
     [LibraryImport("libc")]
     private static partial int mallopt(int what, int value);

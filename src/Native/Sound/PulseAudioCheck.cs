@@ -17,8 +17,8 @@ static unsafe partial class PulseAudioCheck
     }
 
     /// <summary>
-    /// Returns whether the server has an output device, or null if no server answers. This takes some milliseconds, up to five
-    /// seconds if the server can't be reached, or forever if it hangs.
+    /// Returns whether the server has an output device, or null if this is unknown, usually because there is no server. This
+    /// takes some milliseconds, up to five seconds if the server can't be reached, or forever if it hangs.
     /// </summary>
     public static bool? HasOutput()
     {

@@ -14,7 +14,7 @@ sealed unsafe class SoundDevice
 
     static readonly TimeSpan second = TimeSpan.FromSeconds(1);
 
-    readonly VoiceStream[] streams;
+    readonly SoundClipStream[] streams;
     readonly Lock gate = new();
     readonly ManualResetEventSlim closing = new();
     readonly Thread thread;
@@ -25,7 +25,7 @@ sealed unsafe class SoundDevice
 
     float volume = SoundMixer.Headroom;
 
-    public SoundDevice(VoiceStream[] streams)
+    public SoundDevice(SoundClipStream[] streams)
     {
         this.streams = streams;
         thread = new Thread(Run) { IsBackground = true, Name = "Sound device" };
@@ -42,7 +42,7 @@ sealed unsafe class SoundDevice
         }
     }
 
-    public void SetPaused(VoiceStream stream, bool paused)
+    public void SetPaused(SoundClipStream stream, bool paused)
     {
         if (stream.IsPaused == paused)
             return;
@@ -84,12 +84,12 @@ sealed unsafe class SoundDevice
                 isReported = true;
                 Log.Warn("No audio device is available. The game stays silent until there is one.");
             }
-            SoundLock.Change(static () => SDL_QuitSubSystem(Audio));
+            SoundDeviceLock.Change(static () => SDL_QuitSubSystem(Audio));
         }
         while (!closing.Wait(3 * second));
     }
 
-    /// <summary>Selects the drivers that SDL tries. Returns false if PulseAudio has no output device.</summary>
+    /// <summary>Chooses SDL's sound drivers. Returns false if PulseAudio is running without an output device.</summary>
     public static bool ChooseDriver()
     {
         if (!OperatingSystem.IsLinux())
@@ -111,15 +111,15 @@ sealed unsafe class SoundDevice
     }
 
     /// <summary>
-    /// Starts SDL's sound system, and returns whether this worked. SDL looks for new devices on a thread that normally has the
-    /// lowest priority. On a busy computer, this thread could block the sound for more than a second. The hint lets it keep the
-    /// high priority of the current thread.
+    /// Starts SDL's sound system, and returns whether this worked. SDL looks for new devices on a separate thread, which normally
+    /// has the lowest priority. On a busy computer, it could block the sound for more than a second. The policy "rr" lets it keep
+    /// the high priority of the current thread.
     /// </summary>
     static bool Initialize()
     {
         SDL_SetHint(SDL_HINT_THREAD_PRIORITY_POLICY, "rr"u8);
         var isReady = false;
-        SoundLock.Change(() => isReady = SDL_InitSubSystem(Audio));
+        SoundDeviceLock.Change(() => isReady = SDL_InitSubSystem(Audio));
         SDL_ResetHint(SDL_HINT_THREAD_PRIORITY_POLICY);
         return isReady;
     }
@@ -156,9 +156,9 @@ sealed unsafe class SoundDevice
     }
 
     /// <summary>
-    /// Returns whether the device still exists. SDL only reports that a device is gone when the system names another one that can
-    /// be opened. Therefore, this method looks for the device's name in the list of devices. If one of several devices with this
-    /// name disappears, it may be the current one, so the result is false.
+    /// Returns whether the device still exists. SDL doesn't always report that a device is gone, so this method looks for the
+    /// device's name in the list of devices. If several devices have this name and one of them disappears, the result is also
+    /// false, because the missing device may be the current one.
     /// </summary>
     bool IsConnected()
     {

@@ -15,8 +15,8 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     const int MaxVoices = 64;
 
     /// <summary>
-    /// Time in seconds by which a sound may end late. On a busy computer, it may start late, and its end would be cut off
-    /// otherwise.
+    /// Additional time in seconds before a sound is stopped. On a busy computer, a sound may start late, and its end would be cut
+    /// off otherwise.
     /// </summary>
     const float MaxDelay = 0.3f;
 
@@ -24,7 +24,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     const int FillInterval = 100;
 
     readonly SilentSoundOutput simulation = new();
-    readonly VoiceStream[] streams = new VoiceStream[MaxVoices];
+    readonly SoundClipStream[] streams = new SoundClipStream[MaxVoices];
     readonly SoundDevice device;
     readonly Thread decoder;
     readonly AutoResetEvent hasWork = new(false);
@@ -33,8 +33,9 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
 
     public SoundOutput()
     {
+        // Create the streams before SDL's sound system starts, because it destroys all later ones when it stops.
         for (var i = 0; i < streams.Length; i++)
-            streams[i] = new(); // created before SDL's sound system, which would otherwise destroy the streams when it stops
+            streams[i] = new();
         device = new(streams);
         decoder = new Thread(Decode) { IsBackground = true, Name = "Sound decoder", Priority = ThreadPriority.AboveNormal };
         decoder.Start();

@@ -21,11 +21,12 @@ sealed unsafe class GlyphAtlas(FontFallbackChain fonts) : IFontProvider, IDispos
     const int MaxHeight = 8192;
 
     /// <summary>
-    /// How much letters of other scripts are widened to look as bold as the title font, as a fraction of the capital height.
+    /// How much the strokes of letters from other fonts are widened on each side, to look as bold as the title font. This is a
+    /// fraction of the capital height.
     /// </summary>
     const float TitleBold = 0.035f;
 
-    /// <summary>Like <see cref="TitleBold"/>, but for Chinese characters. They are dense, so they are widened less.</summary>
+    /// <summary>Like <see cref="TitleBold"/>, but smaller, because Chinese characters have many strokes.</summary>
     const float DenseBold = 0.014f;
 
     readonly Dictionary<(IReadOnlyList<string> Fonts, FontStyle Style, int CodePoint, int Pixels, bool IsOutline), Glyph>
@@ -58,7 +59,7 @@ sealed unsafe class GlyphAtlas(FontFallbackChain fonts) : IFontProvider, IDispos
     public float Stretch => (float)Side / height;
 
     /// <summary>
-    /// A number that changes when the atlas is cleared or the window resized. Texts then use other parts of the atlas.
+    /// A number that changes when the atlas is cleared or the window's height changes. Texts then use other parts of the atlas.
     /// </summary>
     public int Version { get; private set; }
 

@@ -103,10 +103,7 @@ sealed unsafe class GlyphRasterizer : IDisposable
         }
     }
 
-    /// <summary>
-    /// Widens the letter, so that it covers all pixels within reach. Their distances to the letter are calculated along the
-    /// columns first, and then along the rows.
-    /// </summary>
+    /// <summary>Makes the letter thicker on all sides by the given number of pixels.</summary>
     void Widen(int width, int height, float reach)
     {
         for (var x = 0; x < width; x++)
@@ -121,8 +118,8 @@ sealed unsafe class GlyphRasterizer : IDisposable
     }
 
     /// <summary>
-    /// Calculates the squared distances to the letter along a line of pixels. Each pixel gets the lowest sum of another pixel's
-    /// value and the squared number of steps to it. This is the lower envelope of one parabola per pixel.
+    /// Updates the squared distances from the pixels of a row or column to the letter. Calling this for all columns and then for
+    /// all rows is a common algorithm, the Euclidean distance transform.
     /// </summary>
     void Spread(int start, int stride, int count)
     {

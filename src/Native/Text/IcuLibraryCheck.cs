@@ -10,7 +10,7 @@ public static partial class IcuLibraryCheck
 {
     public static bool IsMissing => OperatingSystem.IsLinux() && Load() == 0;
 
-    /// <summary>Loads the ICU library, and returns 0 if it is missing. Later, .NET itself calls the same function.</summary>
+    /// <summary>Loads the ICU library with a function of .NET, and returns 0 if the library is missing.</summary>
     [LibraryImport("libSystem.Globalization.Native", EntryPoint = "GlobalizationNative_LoadICU")]
     private static partial int Load();
 }

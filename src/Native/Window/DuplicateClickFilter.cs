@@ -17,7 +17,7 @@ static unsafe class DuplicateClickFilter
     /// <summary>Time in milliseconds after which no duplicate is expected.</summary>
     const nuint Late = 2000;
 
-    /// <summary>Presses that X has reported for the mouse, but not yet for the pointer on the screen.</summary>
+    /// <summary>Presses that X has reported once. The second report of the same press may still follow.</summary>
     static readonly List<Press> presses = [];
 
     readonly record struct Press(int Device, int Button, nuint Time, bool IsOver = false);

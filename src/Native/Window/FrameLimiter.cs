@@ -17,10 +17,10 @@ sealed unsafe class FrameLimiter
             return;
         var now = SDL_GetTicksNS();
         next = Math.Clamp(next + Second / (ulong)limit, now, now + Second / (ulong)limit);
-        if (isResting && SoundLock.TryBeginEvents())
+        if (isResting && SoundDeviceLock.TryBeginEvents())
         {
             SDL_WaitEventTimeout(null, (int)((next - now) / Millisecond));
-            SoundLock.EndEvents();
+            SoundDeviceLock.EndEvents();
             return;
         }
         SDL_DelayPrecise(next - now);

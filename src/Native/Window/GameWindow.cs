@@ -200,11 +200,11 @@ sealed unsafe class GameWindow : IDisposable
     {
         if (X11ConnectionLossHandler.IsLost)
             return;
-        SoundLock.BeginEvents();
+        SoundDeviceLock.BeginEvents();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
-        SoundLock.EndEvents();
+        SoundDeviceLock.EndEvents();
     }
 
     /// <summary>
@@ -250,7 +250,7 @@ sealed unsafe class GameWindow : IDisposable
             : (options.Width, options.Height);
     }
 
-    /// <summary>Returns the largest size that fits the screen, with the same aspect ratio. The size is never increased.</summary>
+    /// <summary>Reduces a size to fit the screen, and keeps its aspect ratio. A size that already fits isn't changed.</summary>
     static (int Width, int Height) Fit(int width, int height, float screenWidth, float screenHeight)
     {
         var scale = Math.Min(screenWidth / width, screenHeight / height);

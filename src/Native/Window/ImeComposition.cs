@@ -16,8 +16,8 @@ sealed class ImeComposition
     /// <param name="reported">The text that SDL reports.</param>
     public string Read(string reported)
     {
-        // SDL appends the old word to new letters. If the text isn't longer than the old word, there are no new letters, so the
-        // player is typing the same word again.
+        // When a new word begins, SDL reports its letters followed by the old word. A text that isn't longer than the old word
+        // therefore only contains what the player is typing now, and nothing must be removed.
         var isSameAgain = word == "" && reported.Length <= oldText.Length;
         if (isSameAgain || !reported.EndsWith(oldText, StringComparison.Ordinal))
             oldText = "";

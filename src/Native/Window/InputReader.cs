@@ -42,18 +42,18 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
         if (isMouseCaptured != state.IsMouseCaptured)
             isMouseCaptured = window.CaptureMouse(state.IsMouseCaptured);
         Vector4? place = state.Caret is { } box ? OnDesktop(box) : null;
-        if (caret != place) // the caret's position on the desktop also changes with the size of the window
+        if (caret != place) // the caret's position in logical pixels also changes when the window is resized
         {
             window.SetTextInput(caret = place);
             if (place is null)
                 composition.Leave();
         }
-        if (!SoundLock.TryBeginEvents())
+        if (!SoundDeviceLock.TryBeginEvents())
             return;
         SDL_Event next;
         while (SDL_PollEvent(&next))
             Handle(next, state);
-        SoundLock.EndEvents();
+        SoundDeviceLock.EndEvents();
         if (hasRegainedFocus)
             missesPress = IsPressed(SDL_GetMouseState(null, null)) && !IsPressed(SDL_GetGlobalMouseState(null, null));
         hasRegainedFocus = false;
@@ -102,7 +102,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportLetters(composed, isComposed: true, RangeOf(composed, next.edit.start, next.edit.length));
                 break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
-                isMouseCaptured = window.CaptureMouse(false); // Read locks the mouse again when the window regains the focus
+                isMouseCaptured = window.CaptureMouse(false); // releases the mouse until the window has the focus again
                 EndTouches(state);
                 state.EndComposing();
                 composition.Leave();
@@ -141,7 +141,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     {
         var place = !isMouseCaptured ? PlaceOf(button.x, button.y)
             : isDown ? InputState.OffScreen
-            : state.Pointer; // ends a click that began before the mouse was locked, at the last known position
+            : state.Pointer; // a click that began before the mouse was locked ends at the last known position
         state.Report(InputState.Mouse, isDown ? TouchPhase.Began : TouchPhase.Ended, place);
     }
 
@@ -208,8 +208,8 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     static Key? KeyOf(in SDL_KeyboardEvent keyEvent)
     {
-        // Enter and letter shortcuts are ignored while Alt is pressed. Windows reports AltGr, which is used to type letters, as
-        // both Ctrl and Alt. Alt+Enter switches to full screen in many programs.
+        // Ignore Enter while Alt is pressed, because Alt+Enter switches to full screen in many programs. Ignore shortcuts with
+        // letters, too, because Windows reports AltGr, which is used to type letters, as Ctrl and Alt.
         var hasAlt = keyEvent.down && (keyEvent.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
         var isCommand = !hasAlt
             && (!keyEvent.down || (keyEvent.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);

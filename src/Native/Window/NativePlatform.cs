@@ -28,8 +28,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     const int BackgroundFrames = 10;
 
     /// <summary>
-    /// Seconds without input after which the garbage collector runs, unless the 3D world is shown. A long frame isn't noticed
-    /// then.
+    /// Seconds without input after which the garbage collector runs, unless the 3D world is shown. It makes one frame longer,
+    /// which players don't notice on a still screen.
     /// </summary>
     const float TimeToCollect = 0.5f;
 
@@ -42,7 +42,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly GlyphAtlas glyphs;
     readonly Renderer renderer;
     readonly InputReader input;
-    readonly ScreenShakeMotion shake = new();
+    readonly ScreenShakeEffect shake = new();
     readonly SleepDetector sleepDetector = new();
     bool isClosing;
     bool isCollected;
@@ -54,7 +54,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
         NativeHeapSettings.Apply();
-        LibraryEnvironment.Apply();
+        NativeLibrarySettings.Apply();
         window = new(options);
         Sound = options.IsHidden ? new SilentSoundOutput() : new SoundOutput();
         var fonts = new FontFallbackChain(assets, MappedFile.Open);
@@ -220,8 +220,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     }
 
     /// <summary>
-    /// Returns the number of frames per second that is currently enough, and frees memory while there is no input. Screens
-    /// without input look the same at half the frame rate, and need even fewer frames in the background.
+    /// Returns the current maximum number of frames per second. After some time without input, it may be lower, for example in
+    /// the background. This method also frees memory while there is no input.
     /// </summary>
     int FramesNow(App app)
     {

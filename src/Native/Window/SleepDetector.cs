@@ -8,7 +8,7 @@ sealed class SleepDetector
 {
     static readonly TimeSpan shortestSleep = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>Time after waking up at which textures may be lost again, because the desktop restores the screen.</summary>
+    /// <summary>Time that the desktop needs to restore the screen after waking up. Textures may be lost again by then.</summary>
     static readonly TimeSpan secondLossDelay = TimeSpan.FromSeconds(5);
 
     long stamp;

@@ -28,7 +28,7 @@ static unsafe partial class X11ConnectionLossHandler
         }
         catch (EntryPointNotFoundException)
         {
-            // X libraries from before 2021 don't have XSetIOErrorExitHandler, and always end the program.
+            // X libraries before version 1.7 don't have XSetIOErrorExitHandler, and always end the program.
         }
     }
 

@@ -10,7 +10,7 @@ static unsafe partial class X11Desktop
     const string X = "libX11.so.6";
 
     /// <summary>
-    /// A message to the window manager. It is as large as any X event, because the X library may read that much.
+    /// A message to the window manager. It is at least as large as any X event, because the X library may read that much.
     /// </summary>
     [StructLayout(LayoutKind.Sequential)]
     struct Message

@@ -33,7 +33,7 @@ public sealed class AchievementData : IComparable<AchievementData>
         ? (Count + 0.0001) / row.AchievementCondition
         : 0;
 
-    /// <summary>Sorts achievements by progress. The most advanced ones are first, and finished ones are last.</summary>
+    /// <summary>Sorts achievements by the progress towards their current level, highest first. Finished ones are last.</summary>
     public int CompareTo(AchievementData? other) => other is null ? -1
         : IsRewarded != other.IsRewarded ? IsRewarded.CompareTo(other.IsRewarded)
         : !IsRewarded && Progress != other.Progress ? other.Progress.CompareTo(Progress)

@@ -12,7 +12,7 @@ public sealed class BoxNotice
     public void SaveData() =>
         FileObjectManager.Instance.SaveData(FileName, new BoxList([.. User.RewardBoxes.Select(static box => box.Seq)]));
 
-    /// <summary>Returns whether a box isn't in the list of shown boxes, or false if no list has been stored yet.</summary>
+    /// <summary>Returns whether the home page hasn't shown a box yet. Without a stored list, no box counts as new.</summary>
     public bool IsNew(long seq) => FileObjectManager.Instance.LoadData<BoxList>(FileName)?.BoxSeq.Contains(seq) == false;
 
     sealed record BoxList(long[] BoxSeq) : IFileStorable<BoxList>

@@ -43,7 +43,7 @@ public sealed class Currency
     /// <summary>The particle effect of coins or gems that fly to the balance.</summary>
     public required ParticleSettings Flight { get; init; }
 
-    /// <summary>The number of coins or gems that fly to the balance for a gain above each amount, highest first.</summary>
+    /// <summary>How many coins or gems fly to the balance if a gain is above an amount. The highest amount comes first.</summary>
     public required (long Above, int Count)[] ParticleCounts { get; init; }
 
     public required string StartSound { get; init; }
@@ -99,12 +99,12 @@ public sealed class Currency
 
     public static Currency? Of(ItemKind kind) => All.FirstOrDefault(currency => currency.Kind == kind);
 
-    /// <summary>Returns the currency of a price, or null for real money, videos and unknown values.</summary>
+    /// <summary>Returns the currency of a price, or null if the price isn't in gold or gems.</summary>
     public static Currency? Of(PriceType price) => All.FirstOrDefault(currency => currency.PriceType == price);
 
     public static Currency? Of(ProductType product) => All.FirstOrDefault(currency => currency.ProductType == product);
 
-    /// <summary>Returns the number of coins or gems that fly to the balance for a gain.</summary>
+    /// <summary>Returns how many coins or gems the animation of a gain shows.</summary>
     public int GetParticleCount(long amount, CoinBurstSize burst) => burst == CoinBurstSize.Large
         ? Array.Find(ParticleCounts, step => amount > step.Above).Count
         : (int)Math.Min(amount, MaxSmallBurst);

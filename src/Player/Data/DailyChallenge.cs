@@ -5,7 +5,7 @@ public sealed class DailyChallenge
 {
     GameModeSelectInfoRes day = new();
 
-    /// <summary>The ranking, the player's gold and the price of an attempt. Null until the server has sent them.</summary>
+    /// <summary>The ranking, the gold won today and the price of the next attempt. Null until the server has sent them.</summary>
     public ChallengeInfoGetRes? Info { get; set; }
 
     /// <summary>The price of the next attempt, or null if no attempt is available.</summary>
@@ -14,7 +14,7 @@ public sealed class DailyChallenge
     /// <summary>The card IDs of the batters that players can use today.</summary>
     public IReadOnlyList<int> BatterIds => day.BatterIds ?? [];
 
-    /// <summary>The time until the ranking is calculated and the next challenge starts.</summary>
+    /// <summary>The time until the challenge ends and its ranking is calculated.</summary>
     public RemainTime RemainTime { get; } = new();
 
     public DateTime Date => day.ChallengeDate;

@@ -11,7 +11,7 @@ public sealed class GetAni
 
     public CoinBurstSize BombType { get; set; }
 
-    /// <summary>The position from which the coins or gems fly to the balance, in world units.</summary>
+    /// <summary>The position on the screen from which the coins or gems fly to the balance.</summary>
     public Vector3 StartPos { get; set; }
 
     public void Add(long change)
@@ -25,15 +25,15 @@ public sealed class GetAni
     public void Reset() => (Set, Num, BombType) = (false, 0, CoinBurstSize.None);
 }
 
-/// <summary>Determines how many coins or gems fly to the player's balance, and from where.</summary>
+/// <summary>How many coins or gems fly to the player's balance when a gain is animated.</summary>
 public enum CoinBurstSize
 {
-    /// <summary>Up to ten coins or gems, which start next to the balance.</summary>
+    /// <summary>The default: up to ten coins or gems fly to the balance from the centre of the screen.</summary>
     None,
 
-    /// <summary>Up to ten coins or gems, which start at a given position.</summary>
+    /// <summary>Up to ten coins or gems fly to the balance from a given position.</summary>
     Small,
 
-    /// <summary>Ten or more coins or gems, depending on the gain. They start at a given position.</summary>
+    /// <summary>Ten or more coins or gems, depending on the gain, fly to the balance from a given position.</summary>
     Large,
 }

@@ -68,11 +68,11 @@ public static class ItemDisplayExtensions
             return (TextOf(box.BoxNameId), text is { } known ? TextOf(known) : "");
         }
 
-        /// <summary>Returns how many balls are left in the opened pack. All other packs of the player are full.</summary>
+        /// <summary>Returns how many balls are left in the player's opened pack. All other packs are full.</summary>
         public static int GetShareCount(long totalCount, int onepackCount) =>
             totalCount <= 0 ? 0 : (int)((totalCount - 1) % onepackCount) + 1;
 
-        /// <summary>Returns how many balls are left in the opened pack, for an animated total with decimals.</summary>
+        /// <summary>Returns how many balls are left in the player's opened pack. Accepts numbers with decimals.</summary>
         public static float GetShareCount(float totalCount, float onepackCount) =>
             totalCount <= 0 ? 0 : totalCount % onepackCount is > 0 and var rest ? rest : onepackCount;
 

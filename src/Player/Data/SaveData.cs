@@ -52,7 +52,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
         set => Change(ref push, value, () => Store.Set("Push", value));
     }
 
-    /// <summary>Restores the setting for notifications from the server if the local settings are lost.</summary>
+    /// <summary>Turns notifications on or off, unless this computer already has a setting for them.</summary>
     /// <param name="wasAccepted">Whether the player has accepted notifications, according to the server.</param>
     public void RestorePush(bool wasAccepted)
     {
@@ -60,7 +60,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
             Push = wasAccepted;
     }
 
-    /// <summary>Whether emoticons of other players are shown.</summary>
+    /// <summary>Whether the player can send emoticons and sees those of other players.</summary>
     public bool EmoticonUse
     {
         get => emoticonUse;

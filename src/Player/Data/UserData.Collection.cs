@@ -61,7 +61,7 @@ public partial class UserData
     // IDs are unique across all kinds of cards.
     internal UserCardData? FindCard(int basicId) => AllCards.FirstOrDefault(card => card.BasicId == basicId);
 
-    /// <summary>Returns whether the player owns a card but hasn't looked at it yet.</summary>
+    /// <summary>Returns whether the player owns a card but has never looked at it or used it.</summary>
     public bool CheckNewItem(UserCardData card) => !card.Lock && card switch
     {
         UserBatterCard batter => BatterCardNotice.CheckNewItem(batter),

@@ -24,10 +24,10 @@ public partial class UserData
     /// <summary>Whether the player has enough stars for a reward in the battle royale.</summary>
     public bool IsBattleRoyaleReward { get; set; }
 
-    /// <summary>The time until the tournaments close.</summary>
+    /// <summary>The time until the tournaments close. The server always sends seven days, so they stay open.</summary>
     public RemainTime TourRemainTime { get; } = new();
 
-    /// <summary>The time until the practice mode closes.</summary>
+    /// <summary>The time until the practice mode closes. The server always sends seven days, so the mode stays open.</summary>
     public RemainTime MegaRemainTime { get; } = new();
 
     public DailyChallenge DailyChallenge { get; } = new();
@@ -37,7 +37,7 @@ public partial class UserData
     /// <summary>Whether the daily challenge is unlocked and has ended, so that the next one must be loaded.</summary>
     public bool HasChallengeEnded => DailyChallenge.RemainTime.IsOver && IsOpenChallengeMode();
 
-    /// <summary>The number of duels until the challenge is unlocked. Shown while it is locked, so it is at least 1.</summary>
+    /// <summary>The number of duels until the daily challenge is unlocked. At least 1, even if it is already unlocked.</summary>
     public int DuelsToChallenge => Math.Max(
         1, Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount
             - ProfileData.BattleGameCount);

@@ -8,7 +8,7 @@ public partial class UserData
 
     public List<UserRewardBox> RewardBoxes { get; internal set; } = [];
 
-    /// <summary>Whether the server has started another box's countdown, because an opened box was ready.</summary>
+    /// <summary>Whether an opened box's countdown had ended since the last update. The next countdown then starts.</summary>
     internal bool HasNextBoxStarted { get; set; }
 
     public BoxNotice BoxNotice { get; } = new();
@@ -68,7 +68,7 @@ public partial class UserData
     /// <summary>The time that a video takes off a box's countdown as text, such as "-30m".</summary>
     public string BoxAdGain => $"-{BoxAdDecreaseTime}{TextOf(SysMessageType.MainLobby_Box_M)}";
 
-    /// <summary>Whether countdowns must be requested again, because one has ended or the server has started one.</summary>
+    /// <summary>Whether a countdown has ended, so that the game must request new countdowns from the server.</summary>
     public bool NeedsNewCountdowns => WinBoxRemainTime.IsOver || HomeAdRemainTime.IsOver
         || ((HasNextBoxStarted || RewardBoxes.Exists(static box => box.HasCountdownEnded))
             && RewardBoxes.Exists(static box => box.IsLock));
@@ -119,6 +119,6 @@ public partial class UserData
     /// <summary>The time until a new series of gifts starts, or zero if the current series isn't complete.</summary>
     public RemainTime AttendanceRefreshTime { get; } = new();
 
-    /// <summary>The time until the next gift can be collected.</summary>
+    /// <summary>The time until the next day's gift can be collected.</summary>
     public RemainTime AttendanceRewardTime { get; } = new();
 }

@@ -62,7 +62,7 @@ public partial class UserData
         this.gems.Pay(gems);
     }
 
-    /// <summary>Discards gains that the lobby hasn't animated. Boxes that were never shown are still animated.</summary>
+    /// <summary>Discards the photo and all animations of gains, except for boxes that the home page hasn't shown yet.</summary>
     public void ClearPendingGains()
     {
         foreach (var gain in new[] { GoldAni, JewelAni, TrophyAni, StarAni })

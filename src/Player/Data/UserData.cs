@@ -3,8 +3,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The data of the signed-in player, as last sent by the servers. It is loaded at each login. The classes in the folder
-/// <c>Updates</c> change it.
+/// The data of the signed-in player. It is loaded from the servers at each login. Most later changes are made by the classes in
+/// the folder <c>Updates</c>.
 /// </summary>
 public sealed partial class UserData : BaseSingleton<UserData>
 {
@@ -18,7 +18,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
         BallItemNotice = new(BallItems, () => CurrentBallItemId);
     }
 
-    /// <summary>The account's secret ID, which works like a password when the game connects to a match server.</summary>
+    /// <summary>The account's secret ID, which works like a password.</summary>
     public string AccountId { get; set; } = "";
 
     /// <summary>The player's ID on the servers. It is also part of the names of local files.</summary>
@@ -31,7 +31,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
 
     public int NickNameChangeCount { get; set; }
 
-    /// <summary>The country code of two capital letters, which is also the name of the country's flag.</summary>
+    /// <summary>The country code, such as "JP", which is also the name of the flag. Empty if the player has no country.</summary>
     public string Country { get; set; } = "";
 
     public int CountryChangeCount { get; set; }
@@ -60,7 +60,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
 
     public List<PlayerMail> Mails { get; set; } = [];
 
-    /// <summary>The time until the next letter in the mailbox expires. System mails aren't included.</summary>
+    /// <summary>The time until the next mail in the mailbox expires. System mails aren't included.</summary>
     public RemainTime MailRemainTime { get; } = new();
 
     public ShopNotice ShopNotice { get; } = new();

@@ -5,7 +5,7 @@ public sealed class UserRewardBox(RewardBoxData data)
 {
     readonly RemainTime countdown = new(data.RemainTime);
 
-    /// <summary>The box's data from the server, with its contents and origin.</summary>
+    /// <summary>The box's data from the server, including a preview of its contents.</summary>
     public RewardBoxData Data => data;
 
     /// <summary>The number that identifies the box in requests.</summary>
@@ -37,7 +37,7 @@ public sealed class UserRewardBox(RewardBoxData data)
 
     public bool IsOpenAble() => RemainTime <= TimeSpan.Zero;
 
-    /// <summary>Whether the countdown has ended since the last update. The server then starts the next countdown.</summary>
+    /// <summary>Whether the countdown has ended since the server's last update. The next box's countdown then starts.</summary>
     public bool HasCountdownEnded => !IsLock && IsOpenAble() && data.RemainTime > TimeSpan.Zero;
 
     /// <summary>Returns the gems needed to open the box now.</summary>

@@ -54,7 +54,7 @@ public sealed class UserSlimData
 
     public bool IsNationalTeam { get; set; }
 
-    /// <summary>The player's global rank in the last season, or 0 if there was none.</summary>
+    /// <summary>The player's global rank in the last season, or 0 if the player had no rank.</summary>
     public int PreviousGlobalRank { get; set; }
 
     public int Power => BatterCard?.Power ?? 0;
@@ -93,8 +93,8 @@ public sealed class UserSlimData
     }
 
     /// <summary>
-    /// Creates a batter with equipment and skills. Without a bat, the batter gets the starter bat. The local player's batter also
-    /// gets the player's own starting equipment.
+    /// Creates a batter with equipment and skills. If the bat is missing, the batter gets a starter bat. The local player's
+    /// batter also gets starter items in place of other missing equipment.
     /// </summary>
     static UserBatterCard CreateBatter(BatterData2 data, bool isOwn)
     {

@@ -21,8 +21,8 @@ public partial class Global
         AppQuit);
 
     /// <summary>
-    /// Opens a page of the lobby, or the title screen if the player's data is out of date. Between two matches of a tournament,
-    /// it always opens the lobby.
+    /// Opens a page of the lobby. If the player's data is out of date, opens the title screen instead, except between two matches
+    /// of a tournament.
     /// </summary>
     public void GoLobby(LobbyPage page)
     {
@@ -41,8 +41,8 @@ public partial class Global
     }
 
     /// <summary>
-    /// Loads the player's data again soon, and once more after <see cref="MaxRecordingTime"/>. Called when the player has left a
-    /// match or cancelled the search for one, because the servers may store the result or refund the entry fee late.
+    /// Loads the player's data again soon, and once more after <see cref="MaxRecordingTime"/>. Called when a match or the search
+    /// for an opponent has ended early, because the servers may store the result or refund the entry fee late.
     /// </summary>
     public void ReloadAfterMatch()
     {

@@ -13,7 +13,7 @@ public partial class Global
         Max,
     }
 
-    /// <summary>Kinds of notifications that are shown as soon as a server reports an event.</summary>
+    /// <summary>Kinds of notifications about events on the servers. They are shown at once instead of being scheduled.</summary>
     public enum ServerEvent { Mail = LocalNotificationType.Max, Maintenance }
 
     readonly record struct NotificationData(LocalNotificationType Id, long Sec);
@@ -26,7 +26,7 @@ public partial class Global
 
     static readonly TimeSpan sameTimeTolerance = TimeSpan.FromHours(1);
 
-    /// <summary>Maximum length of a season. A countdown that isn't set yet returns a much longer time.</summary>
+    /// <summary>Maximum length of a season. A countdown that the server hasn't sent yet is longer than this.</summary>
     static readonly TimeSpan longestSeason = TimeSpan.FromDays(366);
 
     /// <summary>Whether the window is minimised, so that the player doesn't see the game.</summary>

@@ -5,7 +5,7 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 /// <summary>Stores the latest notice for players, and shows why a login has failed.</summary>
 public partial class Global
 {
-    /// <summary>Stores the date and URL of the latest notice. Adds the host if the servers have sent none.</summary>
+    /// <summary>Stores the date and URL of the latest notice. A relative URL is converted to an absolute one.</summary>
     public void SetNotice(NoticeRes answer)
     {
         ResNoticeTime = answer.UpdateTime;

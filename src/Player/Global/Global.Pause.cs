@@ -2,8 +2,8 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// Restarts the game from the title screen after a long pause, because the loaded data may be out of date, and after the player
-/// has opened one of the game's links. After a short pause, only the countdowns are updated.
+/// Handles pauses of the game. After a long pause, the game restarts from the title screen, because its data may be out of date.
+/// After a short pause, only the countdowns are updated. The game also restarts if the player has opened a link to it.
 /// </summary>
 public partial class Global
 {
@@ -18,7 +18,7 @@ public partial class Global
 
     DateTimeOffset lastFrameTime;
 
-    /// <summary>Whether new countdowns must be requested, because the computer's clock has changed.</summary>
+    /// <summary>Whether new countdowns must be requested, because the computer was asleep or its clock was changed.</summary>
     bool hasClockChanged;
 
     bool hasLink;
@@ -26,12 +26,12 @@ public partial class Global
     /// <summary>Whether the loaded data is out of date, so that the game must restart from the title screen.</summary>
     public bool IsOutdated { private get; set; }
 
-    /// <summary>Whether the player is in a match or on a matchmaking screen, or a scene is loading.</summary>
+    /// <summary>Whether a scene is loading, or the player is in a match, in matchmaking or connected to a match server.</summary>
     public bool IsInMatch => Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad
         || UIManager.Instance.GetPopupComponent<IMatchWaitingScreen>() is not null
         || MatchClients is { IsConnected: true };
 
-    /// <summary>Whether the game is loading, logging in, handling a purchase or waiting for a response.</summary>
+    /// <summary>Whether the game is loading, logging in, handling a purchase or showing the loading indicator.</summary>
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
 
     /// <summary>Whether a rewarded video, a reward or a match's result is shown, which a restart must not interrupt.</summary>
@@ -75,7 +75,7 @@ public partial class Global
             hasClockChanged = !RequestCountdowns();
     }
 
-    /// <summary>Called when a link to the game is opened while it runs. The title screen handles the link.</summary>
+    /// <summary>Called when a link to the game is opened while the game is running. The title screen handles the link.</summary>
     void OnOpenURLScheme(string url, IReadOnlyDictionary<string, string> parameters) => hasLink = true;
 
     /// <summary>Restarts the game if its data is out of date or a link was opened, but doesn't interrupt the player.</summary>
@@ -100,10 +100,11 @@ public partial class Global
 
     void RemainTimeGet(RemainTimeGetRes answer)
     {
-        // A longer time belongs to the next day's offers. The old countdown must still end, so that the game loads these offers.
+        // If the server sends a longer countdown than the game has, the server already has new offers. That countdown is ignored,
+        // because the game only loads the new offers when its own countdown ends.
         if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleepThreshold)
             ShopData.RemainTime.Time = answer.ShopRefreshRemainTime;
-        // The countdown of a finished season stays at zero, so that the lobby still shows the season's results.
+        // The countdown of a finished season stays at zero, which makes the lobby request and show the season's results.
         if (!LeagueRemainTime.IsOver)
             LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         Lobby?.OnApplicationResume();

@@ -12,7 +12,7 @@ public partial class Global
         set => Store.Set("AccountId_firstLogin", value);
     }
 
-    /// <summary>The latest reminder to link a guest account that was shown, from 1 to 3, or 0 if there was none.</summary>
+    /// <summary>The number of the last reminder to link a guest account, from 1 to 3, or 0 if none was shown yet.</summary>
     public int LoginLinkablePopupCount
     {
         get => Store.GetInt("loginLinkablePopupCount");
@@ -63,7 +63,7 @@ public partial class Global
         set => SetOwn("lastPlayStadiumId_", value);
     }
 
-    /// <summary>The season in which the player last saw the results of the previous season, as year × 100 + month.</summary>
+    /// <summary>The month in which the player last saw the results of the world ranking, such as 202701 (January 2027).</summary>
     public int SeenWorldSeason
     {
         get => GetOwn("seenWorldSeason_");
@@ -76,7 +76,7 @@ public partial class Global
         set => SetOwn("practiceBest_", value);
     }
 
-    /// <summary>The day on which the player last declined the gold offer, as a <see cref="DateOnly.DayNumber"/>.</summary>
+    /// <summary>The day on which the player last declined an offer of cheap gold, as <see cref="DateOnly.DayNumber"/>.</summary>
     public int OfferDeclinedDay
     {
         get => GetOwn("offerDeclinedOn_");

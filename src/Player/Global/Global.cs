@@ -6,10 +6,10 @@ using Tamrik;
 public sealed partial class Global : SceneSingleton<Global>
 {
     /// <summary>Number of stars needed to fill the reward box for won duels.</summary>
-    public const int WinboxStarMax = WinBoxLimits.StarsPerBox;
+    public const int WinboxStarMax = DuelWinBoxLimits.StarsPerBox;
 
-    /// <summary>Number of reward boxes for won duels that the player can open in 24 hours.</summary>
-    public const int WinboxBoxMax = WinBoxLimits.MaxBoxes;
+    /// <summary>Maximum number of reward boxes for won duels that the player can open per period of 24 hours.</summary>
+    public const int WinboxBoxMax = DuelWinBoxLimits.MaxBoxes;
 
     /// <summary>The version of the game as text, as shown on the title screen.</summary>
     public string Version { get; private set; } = "";
@@ -46,14 +46,14 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The account type that the player last selected in the login popup of the title screen.</summary>
     public TamrikAccountType LogAccount { get; set; }
 
-    /// <summary>Whether a purchase with real money is in progress.</summary>
+    /// <summary>Whether the player is buying something with toy money, which the game gives players for free.</summary>
     public bool IsPurchase { get; set; }
 
     public bool IapInitFlag { get; set; }
 
     public bool IapInitSuccess { get; set; }
 
-    /// <summary>Whether the servers run in Japan, where the game must show the terms of purchase.</summary>
+    /// <summary>Whether the servers run in Japan. The options then show how much of the gold and gems was bought.</summary>
     public bool IsJapanIP { get; set; }
 
     public bool AdShowing { get; set; }
@@ -68,9 +68,9 @@ public sealed partial class Global : SceneSingleton<Global>
     public RemainTime GlobalRankEndRemainTime { get; } = new();
 
     /// <summary>The connections to the match servers, or null if they haven't been created yet.</summary>
-    public IMatchClients? MatchClients { private get; set; }
+    public IMatchServerConnections? MatchClients { private get; set; }
 
-    static BuildServerAddresses Addresses => GameConfig.Settings.Addresses;
+    static ServerAddresses Addresses => GameConfig.Settings.Addresses;
 
     protected override void Initialize()
     {

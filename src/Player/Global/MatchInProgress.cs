@@ -39,7 +39,7 @@ public static class MatchInProgress
     /// <summary>Whether the player has won the interrupted match. Only a victory pays more than the entry fee.</summary>
     public static bool WasWon => Gained(GoldKey, User.Gold) > Store.GetInt(FeeKey);
 
-    /// <summary>Stores that a match has begun, and the balance. Must be called after the entry fee was deducted.</summary>
+    /// <summary>Stores that a match has begun, with the player's gold and gems. The entry fee must already be deducted.</summary>
     public static void Begin(int fee, TournamentType cup = TournamentType.None)
     {
         Store.Set(MatchKey, 1);

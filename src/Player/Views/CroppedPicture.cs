@@ -7,7 +7,7 @@ public sealed class CroppedPicture : Component
     public required Image Picture { get; init; }
     public required Widget Outline { get; init; }
 
-    /// <summary>Maximum share of the picture that is cut off at the top. The rest is cut off at the bottom.</summary>
+    /// <summary>Maximum share of the picture's height to cut off at the top. Anything more is cut off at the bottom.</summary>
     public float MaxTopCrop { get; init; } = 1;
 
     public void Show(string picture)
@@ -16,7 +16,7 @@ public sealed class CroppedPicture : Component
         Crop();
     }
 
-    /// <summary>Returns the Y position at which a square figure stands on the lower edge of the picture.</summary>
+    /// <summary>Returns the Y position for the image of a person, so that it stands on the lower edge of the frame.</summary>
     public float GetFigureY(float size) => (size - Outline.Height) / 2 + 5;
 
     public void SetWidth(float width)
@@ -43,19 +43,19 @@ public sealed class CroppedPicture : Component
     }
 }
 
-/// <summary>A picture of a character in front of the first ballpark. The frame hides the character's lower edge.</summary>
-public sealed class HostPicture : Component
+/// <summary>Shows the coach, who explains the game, in front of a ballpark. Screens can show another character instead.</summary>
+public sealed class CoachPortrait : Component
 {
     public required CroppedPicture Park { get; init; }
     public required Image Coach { get; init; }
 
-    /// <summary>The game's logo above the coach. It is only shown if the picture is high enough.</summary>
+    /// <summary>The game's logo above the coach. It is hidden if there isn't enough room for it.</summary>
     public Image? Logo { get; init; }
 
     /// <summary>The size of the coach below the logo. Without the logo, the coach can be larger.</summary>
     public required float MinHostSize { get; init; }
 
-    /// <summary>Sets the height of the picture. If it has no room for the logo, the coach can become larger.</summary>
+    /// <summary>Sets the height of the ballpark's picture, and fits the coach and the game's logo into it.</summary>
     public void SetHeight(float height)
     {
         const float aroundLogo = 40, belowEdge = 26, aboveHead = 70;
@@ -84,7 +84,7 @@ public static class CroppedPictureExtensions
             return window.Attach(new CroppedPicture { Picture = picture, Outline = line, MaxTopCrop = maxTopCrop });
         }
 
-        public HostPicture CoachInPark(float x, float y, float width, float height, float coachSize, bool hasLogo = true)
+        public CoachPortrait CoachInPark(float x, float y, float width, float height, float coachSize, bool hasLogo = true)
         {
             const float logoShape = 232f / 108, besideLogo = 12;
             var park = parent.CroppedPicture("Park", x, y, width, height);
@@ -95,7 +95,13 @@ public static class CroppedPictureExtensions
             var coach = park.Owner.Sprite("Coach", "", 0, 0, coachSize, coachSize);
             coach.SetPicture("Texture/OpponentView/P_Gus");
             park.Outline.MoveToFront();
-            var window = park.Owner.Attach(new HostPicture { Park = park, Coach = coach, Logo = logo, MinHostSize = coachSize });
+            var window = park.Owner.Attach(new CoachPortrait
+            {
+                Park = park,
+                Coach = coach,
+                Logo = logo,
+                MinHostSize = coachSize,
+            });
             window.SetHeight(height);
             return window;
         }

@@ -27,17 +27,17 @@ public sealed class CurrencyUI : Component
     /// <summary>Called when the price or balance may have changed. True means that the player can pay the price.</summary>
     public Action<bool>? PayableChanged { get; set; }
 
-    /// <summary>Formats an amount of the game's own play money.</summary>
+    /// <summary>Formats an amount of the game's own toy money.</summary>
     public static string ToyMoney(decimal price) => $"¤\u202f{price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <param name="isInStore">Whether a <c>Cash</c> price is in the game's play money instead of US dollars.</param>
+    /// <param name="isInStore">Whether a <c>Cash</c> price is in the game's toy money instead of US dollars.</param>
     public static string GetAmount(decimal price, PriceType priceType, bool isInStore) =>
         priceType != PriceType.Cash ? price.ToString("n0", CultureInfo.CurrentCulture)
         : isInStore ? ToyMoney(price)
         : $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
 
     /// <param name="inStore">The price as formatted by the store, or null to format <paramref name="price"/> instead.</param>
-    /// <param name="noColor">Whether the colour is always the same, because the player receives this amount.</param>
+    /// <param name="noColor">Whether the player receives this amount. It is then never marked as too expensive.</param>
     public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
     {
         (this.price, PriceType, this.noColor) = ((long)price, priceType, noColor);
@@ -133,7 +133,7 @@ public static class PriceExtensions
                 return button;
             }
             price.Owner.AddChild(button.Caption);
-            button.Caption.MoveToBack(); // places the caption to the left of the coin
+            button.Caption.MoveToBack(); // places the caption at the start of the row, to the left of the coin
             button.Caption.Lines = 1;
             return button;
         }

@@ -14,7 +14,7 @@ public sealed class ItemAmountView : Component
 
     /// <param name="bottom">The position of the item's lower edge.</param>
     /// <param name="width">The available width for the amount.</param>
-    public void Show(DisplayedItem good, Vector2 size, Vector2 bottom, float width)
+    public void Show(ItemDisplayData good, Vector2 size, Vector2 bottom, float width)
     {
         Widget.LocalPosition = new(bottom, 0);
         Amount.Text = good.Amount;

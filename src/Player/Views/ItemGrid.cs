@@ -4,11 +4,11 @@ using Engine;
 /// <summary>An item and its amount, for display in the shop or as a reward.</summary>
 /// <param name="Grade">The grade of a card, or 0 for other items.</param>
 /// <param name="HeightShare">The share of the picture's height that the item fills. Most items are wider than high.</param>
-public readonly record struct DisplayedItem(string Picture, string Amount, int Grade = 0, float HeightShare = 0.75f)
+public readonly record struct ItemDisplayData(string Picture, string Amount, int Grade = 0, float HeightShare = 0.75f)
 {
     const float CardWidth = 0.92f;
 
-    /// <summary>Returns the largest size at which the item fits into an area, without its empty margins.</summary>
+    /// <summary>Returns the largest size at which the item fits into an area. Empty margins of its picture don't count.</summary>
     public Vector2 GetSizeIn(Vector2 area)
     {
         var shape = Grade > 0 ? new Vector2(CardWidth, 1) : new(1, HeightShare);
@@ -26,7 +26,7 @@ public sealed class ItemGrid : Component
     /// <summary>The height reserved for the amount below each item.</summary>
     public required float AmountHeight { get; init; }
 
-    public void Fill(IEnumerable<DisplayedItem> goods)
+    public void Fill(IEnumerable<ItemDisplayData> goods)
     {
         var shown = goods.Take(Cells.Length).ToArray();
         for (var i = 0; i < Cells.Length; i++)
@@ -52,7 +52,7 @@ public sealed class ItemGrid : Component
 
     /// <param name="area">The space for each picture. The amount is shown below this space.</param>
     /// <param name="middle">The vertical centre of the row.</param>
-    void Put(DisplayedItem[] row, ReadOnlySpan<ItemAmountView> places, Vector2 area, float middle)
+    void Put(ItemDisplayData[] row, ReadOnlySpan<ItemAmountView> places, Vector2 area, float middle)
     {
         var bottom = middle + (AmountHeight - row.Max(good => good.GetSizeIn(area).Y)) / 2;
         for (var i = 0; i < row.Length; i++)

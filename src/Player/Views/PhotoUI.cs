@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A player's photo in a ring. The address of the photo is either "PicId:7" for a picture of the game, or a web address for the
-/// player's own photo. The default face is shown for any other address, and while a photo is loading.
+/// A player's photo in a ring. The address of the photo is a web address for the player's own photo, or a text such as "PicId:7"
+/// for a picture of the game. The default face is shown for any other address, and until a photo has loaded.
 /// </summary>
 public sealed class PhotoUI : Component
 {
@@ -27,7 +27,7 @@ public sealed class PhotoUI : Component
         set => Photo.Alpha = value ? 0.5f : 1;
     }
 
-    /// <param name="isNationalTeam">Whether the player is on the national team. Its members have a golden ring.</param>
+    /// <param name="isNationalTeam">Whether the player is among the best of their country. The ring is then golden.</param>
     /// <param name="loaded">Called with the photo after it was loaded from its address. Not called for the default face.</param>
     public void Setting(string country, bool isNationalTeam, Picture? photo, string url, Action<Picture>? loaded = null)
     {

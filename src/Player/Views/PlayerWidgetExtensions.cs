@@ -74,7 +74,7 @@ public sealed class PlayerNameplate : Component
 
     public required Image League { get; init; }
 
-    /// <summary>The number of matches won in a row. The label is below the plate, because the batter is above it.</summary>
+    /// <summary>The number of matches won in a row. It is below the name plate, where it doesn't cover the batter.</summary>
     public required Label StreakLabel { get; init; }
 
     /// <summary>Shows the number of matches won in a row. After a loss, the old number is shown for a moment.</summary>

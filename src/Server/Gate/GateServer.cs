@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The server that the game contacts first. It returns the addresses of the lobby and of patches.</summary>
+/// <summary>The first server that the game contacts. It reports maintenance, or the addresses of the lobby and patches.</summary>
 /// <param name="hasPatches">Whether games can download patches from these servers.</param>
 sealed class GateServer(WebServer web, bool hasPatches)
 {
@@ -37,7 +37,7 @@ sealed class GateServer(WebServer web, bool hasPatches)
         : new() { ServerUrl = web.SecretAddress + LobbyPath, PatchUrl = hasPatches ? web.Address + PatchPath : "" };
 }
 
-/// <summary>A period of maintenance, in which the lobby refuses all requests.</summary>
+/// <summary>The time and the message of a maintenance, as shown to players.</summary>
 /// <param name="Start">The start time in UTC.</param>
 /// <param name="End">The end time in UTC.</param>
 /// <param name="Message">The text that players see during the maintenance, or empty for the game's default text.</param>

@@ -10,7 +10,10 @@ sealed class HelpPages(string contentFolder)
 
     public string Folder { get; } = Path.Combine(contentFolder, "Pages");
 
-    /// <summary>Returns the two URL paths of the pages' folder. Only one of them contains the version of the game.</summary>
+    /// <summary>
+    /// Returns the two URL paths under which the pages are available. The help uses the path that contains the version of the
+    /// game, and notices use the path without it.
+    /// </summary>
     public static string[] Paths(BuildSettings settings) =>
         [settings.Addresses.Help.TrimStart('/'), settings.GetHelpUrl().TrimStart('/') + "/"];
 

@@ -47,7 +47,9 @@ sealed class LobbyServer
     /// <summary>Returns the fault to inject into a request, or null for none. Used by tests.</summary>
     public Func<Protocol, InjectedFault?>? FaultToInject { private get; set; }
 
-    /// <summary>Returns the response to a request. Invalid requests get one, too, or the game would repeat them.</summary>
+    /// <summary>
+    /// Returns the response to a request. Invalid requests also get a response, because the game would otherwise repeat them.
+    /// </summary>
     public WebResponse Answer(ReadOnlySpan<byte> request)
     {
         if (gate.Maintenance is not null)

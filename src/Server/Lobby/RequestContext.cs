@@ -16,7 +16,8 @@ sealed class RequestContext(LobbyServices services, Account account)
             return account;
         var other = services.Store.Find(suid);
         if (other is not null)
-            // Show the result of a finished season, even if the player hasn't been online since. This copy isn't saved.
+            // If a ranking season has ended since the other player was last online, update the trophies and the last rank. This
+            // only changes the loaded copy of the account, which isn't saved.
             WorldRanking.Renew(new(services, other));
         return other;
     }

@@ -58,7 +58,7 @@ sealed class Account
     public List<DateTimeOffset> Invitations { get; set; } = [];
 
     /// <summary>
-    /// The last day on which the player sent an invitation that a simulated player accepts. One per day counts.
+    /// The last day on which the player invited a friend. Only the first invitation of a day leads to a simulated friend.
     /// </summary>
     public DateTime LastInvitation { get; set; }
 
@@ -83,8 +83,8 @@ sealed class Account
 }
 
 /// <summary>
-/// Converts accounts to and from JSON. New properties of accounts need a setter. If they had "init" instead, they would be null
-/// in accounts that were saved by earlier versions.
+/// Converts accounts to and from JSON. New properties of accounts need a setter. If they had "init" instead, accounts from
+/// earlier versions would be loaded with null or 0 instead of the default value.
 /// </summary>
 [JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull)]
 [JsonSerializable(typeof(Account))]

@@ -8,8 +8,8 @@ namespace Server;
 /// <summary>A connection to the accounts database. It isn't thread-safe.</summary>
 sealed class AccountDatabase : IDisposable
 {
-    // With this setup, saved changes survive a crash of the game. A power failure can undo the latest transactions, but only as a
-    // whole.
+    // Saved changes survive a crash of the game. After a power failure, the latest transactions may be missing. The write-ahead
+    // log ensures that no transaction is saved only in part.
     static readonly string setup = $"""
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS account (
@@ -40,7 +40,7 @@ sealed class AccountDatabase : IDisposable
     /// </summary>
     public const int Format = 5;
 
-    /// <summary>SQLite's general error code. Here it means that a table is missing because the file is damaged.</summary>
+    /// <summary>SQLite's general error code. In an existing file, it probably means that damage has removed a table.</summary>
     const int GeneralError = 1;
 
     /// <summary>The extended error code for a file whose end is missing.</summary>
@@ -54,20 +54,20 @@ sealed class AccountDatabase : IDisposable
     /// <summary>The file control code that asks whether the open file was moved or replaced.</summary>
     const int HasMoved = 20;
 
-    /// <summary>The error code for a full disk.</summary>
+    /// <summary>SQLite's error code for a full disk.</summary>
     public const int Full = 13;
 
-    /// <summary>Maximum time to wait for another program that has locked the file, in seconds.</summary>
+    /// <summary>The usual maximum time to wait for a locked file, in seconds.</summary>
     const int LockTimeout = 2;
 
     /// <summary>
-    /// Maximum time to wait for a locked file in the older journal mode, in seconds. In this mode, the daily backup blocks all
-    /// writing while it reads the file, which can take long on a slow drive. The game repeats its requests for the same time
-    /// before it reports a connection problem.
+    /// Maximum time to wait for a locked file if the older journal mode is used, in seconds. In this mode, the daily backup
+    /// blocks all writing while it reads the file, which can take long on a slow drive. A longer wait would be useless, because
+    /// the game gives up a request after the same time.
     /// </summary>
     const int BackupLockTimeout = 20;
 
-    /// <summary>The checksum of accounts that were saved by versions without checksums.</summary>
+    /// <summary>Stored instead of a checksum for accounts that were saved by versions without checksums.</summary>
     public const int NoChecksum = -1;
 
     readonly SqliteConnection connection;
@@ -160,7 +160,7 @@ sealed class AccountDatabase : IDisposable
     public bool IsReplaced => connection.Handle is { } open && File.Exists(connection.DataSource)
         && FileControl(open, "main", HasMoved, out var isElsewhere) == 0 && isElsewhere != 0;
 
-    /// <summary>Opens a second, read-only connection, so that a long read doesn't block other requests.</summary>
+    /// <summary>Opens a read-only connection, for backups or for long reads that shouldn't block other requests.</summary>
     public static AccountDatabase OpenReadOnly(string file) => new(file, SqliteOpenMode.ReadOnly);
 
     public static bool IsDamage(Exception error) =>

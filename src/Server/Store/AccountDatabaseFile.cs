@@ -26,11 +26,11 @@ sealed class AccountDatabaseFile(string path)
     /// <summary>Path of the temporary file for a copy. The copy is moved to its place once it is complete and on disk.</summary>
     readonly string temporaryFile = path + ".new";
 
-    /// <summary>Whether the whole file has been checked since the start of the game.</summary>
+    /// <summary>Whether the whole file has been checked since the start of the game. False again after a failed repair.</summary>
     public bool IsChecked { get; private set; }
 
     /// <summary>Opens the database, or restores it from a backup. A new file is created if no backup is intact.</summary>
-    /// <param name="repair">The repair that was necessary, or null if the file was intact.</param>
+    /// <param name="repair">The repair that was necessary, or null if no damage was found.</param>
     /// <param name="isWhole">Whether to check the whole file even if it is large.</param>
     public AccountDatabase Open(out AccountDatabaseRepair? repair, bool isWhole = false)
     {
@@ -51,7 +51,7 @@ sealed class AccountDatabaseFile(string path)
         return TryOpen(isChecked: false, out _);
     }
 
-    /// <summary>Returns whether the whole file is intact. Other connections can read and write during the check.</summary>
+    /// <summary>Checks the whole file and returns whether it is intact. Other connections can read it during the check.</summary>
     public bool Check()
     {
         IsChecked = true;
@@ -61,8 +61,7 @@ sealed class AccountDatabaseFile(string path)
         return AccountDatabaseCheck.FindDamaged(reader) is { Count: 0 };
     }
 
-    /// <summary>Checks that the disk has enough space for a new database.</summary>
-    /// <exception cref="IOException">Thrown if the disk is almost full.</exception>
+    /// <summary>Checks that the disk has space for a new database, and throws an <see cref="IOException"/> if not.</summary>
     void CheckFreeSpace()
     {
         try
@@ -80,7 +79,8 @@ sealed class AccountDatabaseFile(string path)
     {
         foreach (var backup in FindBackups())
         {
-            // Copy the backup first. If this fails because the disk is full, the damaged file stays in its place.
+            // Copy the backup before the damaged file is moved away. If the disk is too full for the copy, the damaged file stays
+            // in place, and its intact accounts remain usable.
             CopyOrDelete(backup, temporaryFile);
             MoveDamagedFile();
             MoveIntoPlace(path);
@@ -110,11 +110,12 @@ sealed class AccountDatabaseFile(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The disk is full, or there already is a journal. An existing journal must stay, because it may contain changes.
+            // The journal couldn't be created, for example because the disk is full. An existing journal isn't replaced, because
+            // it may contain changes.
         }
     }
 
-    /// <summary>Backs up the database if the last backup is at least a day old. Meanwhile, others can read and write.</summary>
+    /// <summary>Backs up the database if the last backup is at least a day old. The database stays readable meanwhile.</summary>
     /// <param name="isLast">Whether the game is closing. A small database is then backed up in any case.</param>
     /// <param name="emptyJournal">Writes the contents of the journal into the database file.</param>
     public void BackUp(DateTimeOffset now, bool isLast, Action emptyJournal)
@@ -131,7 +132,8 @@ sealed class AccountDatabaseFile(string path)
                 return; // a damaged file must not replace a backup
             reader.Run("VACUUM INTO $1", temporaryFile);
         }
-        // The latest changes may only be in the journal. Write them into the database file, so that it is as new as the backup.
+        // The backup also contains the latest changes, which may still be in the journal. Write them into the database file, too.
+        // Otherwise, the database file would be older than its backup.
         emptyJournal();
         File.SetLastWriteTimeUtc(temporaryFile, now.UtcDateTime);
         // If the last two backups are less than a day apart, the new backup overwrites the last one.
@@ -153,7 +155,10 @@ sealed class AccountDatabaseFile(string path)
         File.Move(temporaryFile, place, overwrite: true);
     });
 
-    /// <summary>Opens the database and restores damaged accounts. Returns null if the whole file is damaged.</summary>
+    /// <summary>
+    /// Opens the database and returns null if the whole file is damaged. If <paramref name="isChecked"/> is true, damaged
+    /// accounts are found and restored.
+    /// </summary>
     AccountDatabase? TryOpen(bool isChecked, out AccountDatabaseRepair? repair)
     {
         repair = null;
@@ -226,5 +231,5 @@ sealed class AccountDatabaseFile(string path)
 }
 
 /// <summary>A repair of the accounts database.</summary>
-/// <param name="From">The date of the oldest backup that was used, or null if an account couldn't be restored.</param>
+/// <param name="From">The date of the oldest backup that was used, or null if some data was in no intact backup.</param>
 sealed record AccountDatabaseRepair(DateTimeOffset? From);

@@ -15,7 +15,7 @@ sealed partial class AccountStore
         }
     }
 
-    /// <summary>Returns the service that the account is linked to, or <see cref="AccountType.None"/> for a guest.</summary>
+    /// <summary>Returns the service that the account was last linked to, or <see cref="AccountType.None"/> for a guest.</summary>
     public AccountType GetSignInType(long suid)
     {
         lock (gate)
@@ -41,8 +41,8 @@ sealed partial class AccountStore
     }
 
     /// <summary>
-    /// Returns the player who last played on this computer without a sign-in service, or null. Accounts from earlier versions
-    /// don't show whether they were created here, so they are only considered if there are no others.
+    /// Returns the player who last played on this computer without a sign-in service, or null. Accounts that were created on this
+    /// computer are marked. Earlier versions didn't mark them, so without any marks and sign-ins, all accounts are considered.
     /// </summary>
     public long? FindLocalPlayer()
     {

@@ -13,7 +13,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     /// <summary>Number of responses stored in full for each account. Of older ones, only the timestamp is kept.</summary>
     const int AnswersKept = 64;
 
-    /// <summary>The lowest player ID that is assigned without a fixed random seed. Earlier versions assigned lower IDs.</summary>
+    /// <summary>The lowest random value for <see cref="FirstSuid"/>. Earlier versions could assign lower player IDs.</summary>
     public const int LowestSuid = 1_000_000;
 
     /// <summary>The version of an account that hasn't been changed since its creation.</summary>
@@ -21,7 +21,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
 
     readonly Lock gate = new();
 
-    /// <summary>The lock for long operations on the whole file. Code that needs both locks must take this one first.</summary>
+    /// <summary>The lock for long operations on the file. Code that also needs <see cref="gate"/> takes this one first.</summary>
     readonly Lock maintenanceLock = new();
 
     readonly AccountDatabaseFile file;
@@ -38,18 +38,18 @@ sealed partial class AccountStore : IAccountReader, IDisposable
         this.watcher = watcher ?? (static _ => { });
     }
 
-    /// <summary>The last repair of the database, or null if it was intact.</summary>
+    /// <summary>The last repair of the database, or null if none was necessary.</summary>
     public AccountDatabaseRepair? LastRepair { get; private set; }
 
     /// <summary>
-    /// New databases assign player IDs above this one. Installations start at different IDs, because games store some settings by
-    /// player ID. These settings must not apply to another player on a friend's server.
+    /// New accounts get player IDs above this one, unless the database already has high IDs. Each installation uses another
+    /// value, so that two servers don't assign the same IDs. Games store settings by player ID and would mix them up.
     /// </summary>
     public long FirstSuid { get; init; }
 
     /// <summary>
-    /// Creates an account and returns its player ID. A repeated request returns the same ID, or null if the account has been
-    /// changed since its creation.
+    /// Creates an account and returns its player ID. A repeated request returns the same ID. Returns null if the account has been
+    /// changed since its creation, because the game must then have received an earlier response.
     /// </summary>
     /// <param name="pass">The secret login ID that the player's device will use.</param>
     /// <param name="origin">Identifies the request.</param>
@@ -109,7 +109,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
             return database.Row("SELECT answer FROM answer WHERE suid = $1 AND ticks = $2", suid, ticks)?[0] as byte[];
     }
 
-    /// <summary>Changes an account and saves it. If it was saved elsewhere in the meantime, the change is repeated.</summary>
+    /// <summary>Changes and saves an account. If it was saved elsewhere in the meantime, the change is made again.</summary>
     public T Change<T>(long suid, Func<Account, T> change)
     {
         while (true)
@@ -122,8 +122,8 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     }
 
     /// <summary>
-    /// Saves a changed account and those in <see cref="Account.SavedTogether"/> in one transaction, with the response to the
-    /// request. Returns false and saves nothing if one of them was saved elsewhere since it was read.
+    /// Saves the changes to an account and to those in <see cref="Account.SavedTogether"/>, with the response to the request.
+    /// Returns false and saves nothing if a changed account was saved elsewhere since it was read.
     /// </summary>
     /// <param name="ticks">The timestamp that identifies the request.</param>
     public bool TrySave(Account account, long ticks = 0, byte[]? answer = null)
@@ -163,8 +163,8 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     public bool NeedsCheck => !file.IsChecked;
 
     /// <summary>
-    /// Checks the whole file and restores damaged accounts from a backup. If the disk is too full for that, the file stays as it
-    /// is and the intact accounts remain usable. Returns false if the file was intact.
+    /// Checks the whole file and restores damaged accounts from a backup. Returns false if the file was intact. If the disk is
+    /// too full for the repair, an exception is thrown, and the intact accounts remain usable.
     /// </summary>
     public bool Repair()
     {
@@ -190,7 +190,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
         }
     }
 
-    public ServerClockState? FindClock()
+    public ServerClockSnapshot? FindClock()
     {
         lock (gate)
         {
@@ -199,7 +199,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
         }
     }
 
-    public void Save(ServerClockState clock)
+    public void Save(ServerClockSnapshot clock)
     {
         lock (gate)
             database.Run("INSERT OR REPLACE INTO clock VALUES (1, $1, $2)", clock.Own.UtcTicks, clock.Computer.UtcTicks);
@@ -254,8 +254,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
             database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
     }
 
-    /// <summary>Reads an account. Returns null if it doesn't exist.</summary>
-    /// <exception cref="InvalidDataException">Thrown if the account is damaged.</exception>
+    /// <summary>Reads an account. Returns null if it doesn't exist, and throws an exception if it is damaged.</summary>
     internal static Account? Read(AccountDatabase database, long suid)
     {
         var row = database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid);

@@ -1,14 +1,14 @@
 namespace Server;
 
 /// <summary>
-/// The servers' clock, which never goes backwards. If the computer's date is set back, this clock continues until the date has
-/// caught up. So countdowns keep their length, and no day is repeated.
+/// The servers' clock, which never goes backwards. If the computer's date is set back, this clock continues at normal speed until
+/// the date has caught up with it. So countdowns keep their length, and no day is repeated.
 /// </summary>
 sealed class MonotonicClock : TimeProvider
 {
     /// <summary>
-    /// Maximum time by which this clock advances after the computer was asleep or the servers were closed, if the computer's date
-    /// seems wrong.
+    /// Maximum time by which this clock jumps forward after a pause while the computer's date is behind it. A pause is a sleep of
+    /// the computer, or the time between two runs of the servers. Its length is uncertain if the date is wrong.
     /// </summary>
     static readonly TimeSpan maxAddedPause = TimeSpan.FromDays(1);
 
@@ -16,8 +16,8 @@ sealed class MonotonicClock : TimeProvider
     static readonly TimeSpan shortestSleep = TimeSpan.FromMinutes(5);
 
     /// <summary>
-    /// Minimum time between two forward jumps of this clock. After a jump of less than a day, it is proportionally shorter. It
-    /// limits how fast players can collect daily rewards by changing the computer's date.
+    /// Minimum time until this clock can jump forward again after a jump of a day or more. After a shorter jump, the time is
+    /// shorter. This limits how fast players can collect daily rewards by changing the computer's date.
     /// </summary>
     static readonly TimeSpan minJumpInterval = TimeSpan.FromMinutes(1);
 
@@ -34,7 +34,7 @@ sealed class MonotonicClock : TimeProvider
     TimeSpan untilNextJump;
 
     /// <param name="last">The saved state from the last run, or null.</param>
-    public MonotonicClock(TimeProvider systemClock, ServerClockState? last)
+    public MonotonicClock(TimeProvider systemClock, ServerClockSnapshot? last)
     {
         this.systemClock = systemClock;
         timestamp = systemClock.GetTimestamp();
@@ -46,7 +46,7 @@ sealed class MonotonicClock : TimeProvider
         now = leap > TimeSpan.Zero ? last.Own + leap : last.Own;
     }
 
-    public ServerClockState State => new(GetUtcNow(), systemClock.GetUtcNow());
+    public ServerClockSnapshot State => new(GetUtcNow(), systemClock.GetUtcNow());
 
     public override long TimestampFrequency => systemClock.TimestampFrequency;
 
@@ -68,11 +68,11 @@ sealed class MonotonicClock : TimeProvider
     }
 
     /// <summary>
-    /// Returns how far this clock jumps forward. A result of 0 or less means no jump. Usually, the clock jumps to the computer's
-    /// date. If that date was set back and hasn't been corrected, the clock adds the time asleep instead.
+    /// Returns how far this clock must jump forward, or 0 or less for no jump. Usually, it jumps to the computer's date. If the
+    /// date was already behind this clock before a pause, it usually jumps by the length of the pause instead.
     /// </summary>
     /// <param name="difference">How far the computer's date is ahead of this clock.</param>
-    /// <param name="slept">How far the date has moved beyond the measured time, which is usually the time asleep.</param>
+    /// <param name="slept">The probable time for which the computer was asleep or the servers were closed.</param>
     static TimeSpan GetJump(TimeSpan difference, TimeSpan slept)
     {
         var isSetRight = difference > -shortestSleep && (difference < shortestSleep || slept > maxAddedPause);
@@ -91,4 +91,4 @@ sealed class MonotonicClock : TimeProvider
 /// <summary>The state of the servers' clock, which is saved for the next start.</summary>
 /// <param name="Own">The servers' date.</param>
 /// <param name="Computer">The computer's date at the same moment.</param>
-sealed record ServerClockState(DateTimeOffset Own, DateTimeOffset Computer);
+sealed record ServerClockSnapshot(DateTimeOffset Own, DateTimeOffset Computer);

@@ -4,20 +4,20 @@ namespace Server;
 
 /// <summary>
 /// Limits the number of open connections to the web server, because a process has a limited number of file handles. If there are
-/// too many, the oldest one is closed. Connections that have sent a request to the game's servers don't count.
+/// too many, the oldest one is closed. Connections that have sent a request to the gate server or the lobby server don't count.
 /// </summary>
 sealed class ConnectionLimiter
 {
     /// <summary>
-    /// Maximum number of connections that haven't sent a request to the game's servers yet. New connections haven't, so this also
-    /// limits how many clients can connect at the same moment.
+    /// Maximum number of open connections that haven't sent a request to the gate server or the lobby server. New connections
+    /// haven't sent one yet, so this also limits how many clients can connect at the same moment.
     /// </summary>
     const int MaxUnverified = 220;
 
     readonly Lock gate = new();
     readonly List<ConnectionContext> unverified = [];
 
-    /// <summary>Connection middleware that counts a new connection and closes the oldest one if there are too many.</summary>
+    /// <summary>Middleware that counts a new connection and closes the oldest counted one if there are too many.</summary>
     public async Task HandleConnection(ConnectionContext connection, ConnectionDelegate next)
     {
         ConnectionContext? oldest = null;
@@ -41,7 +41,10 @@ sealed class ConnectionLimiter
         }
     }
 
-    /// <summary>Stops counting a connection, because it has sent a request to the game's servers or has ended.</summary>
+    /// <summary>
+    /// Stops counting a connection. Called when it has ended, or when a request to the gate or lobby server shows that it belongs
+    /// to a game.
+    /// </summary>
     public void StopCounting(string id)
     {
         lock (gate)

@@ -14,6 +14,6 @@ public abstract record InjectedFault
     /// <summary>The request is carried out, but its response is lost. The client has to send the request again.</summary>
     public sealed record ResponseLost : InjectedFault;
 
-    /// <summary>The response is delayed by this time, on the servers' clock. More than five seconds cause an error.</summary>
+    /// <summary>The response is delayed by this time on the servers' clock. Above five seconds, it becomes an error.</summary>
     public sealed record Delayed(TimeSpan Delay) : InjectedFault;
 }

@@ -14,10 +14,12 @@ namespace Server;
 /// <summary>A minimal HTTP server on top of Kestrel. The rest of ASP.NET Core would take too long to start.</summary>
 sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
 {
-    /// <summary>Maximum size of a request, in bytes. The game's requests are far smaller.</summary>
+    /// <summary>Maximum size of a request's body, in bytes. The game's requests are far smaller.</summary>
     const int MaxRequestLength = 64 * 1024;
 
-    /// <summary>Maximum delay of a reply, which tests can request. Longer delays end with an error after this time.</summary>
+    /// <summary>
+    /// Maximum time by which tests can delay a reply. For longer delays, the reply is an error after this time.
+    /// </summary>
     static readonly TimeSpan maxDelay = TimeSpan.FromSeconds(5);
 
     readonly KestrelServer server;
@@ -37,7 +39,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(
             network.Address, port: 0, endpoint => endpoint.Use(next => connection => limiter.HandleConnection(connection, next)));
-        // Kestrel's log would only report that clients have disconnected.
+        // Kestrel's log isn't needed, because it would mostly report that clients have disconnected.
         var log = NullLoggerFactory.Instance;
         server = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
@@ -103,7 +105,10 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         await context.Response.Body.WriteAsync(reply);
     }
 
-    /// <summary>Delays a reply. The timer updates <see cref="DelayedResponses"/> itself, so that tests see it at once.</summary>
+    /// <summary>
+    /// Holds back a reply for the given time. <see cref="DelayedResponses"/> is lowered in the timer's callback, so that tests
+    /// see the correct number as soon as they have advanced the clock.
+    /// </summary>
     async Task WaitForDelay(TimeSpan delay)
     {
         var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

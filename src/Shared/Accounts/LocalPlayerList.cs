@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// The list of players on this computer, which replaces an online sign-in service. Players sign in without a password. It signs a
-/// code for the chosen player, which the servers verify.
+/// The list of players on this computer, which replaces an online sign-in service. Players choose their name instead of entering
+/// a password. The list then creates a signed code for the chosen player, which the servers verify.
 /// </summary>
 public sealed class LocalPlayerList
 {
@@ -14,7 +14,7 @@ public sealed class LocalPlayerList
     static readonly TimeSpan codeLifetime = TimeSpan.FromMinutes(5);
 
     readonly Lock gate = new();
-    readonly List<LocalPlayer> players = [];
+    readonly List<LocalPlayerProfile> players = [];
     readonly Action<IReadOnlyCollection<string>> save;
     readonly TimeProvider clock;
     readonly byte[] key;
@@ -25,12 +25,12 @@ public sealed class LocalPlayerList
     {
         (this.save, this.clock) = (save ?? (static _ => { }), clock ?? TimeProvider.System);
         string[] lines = [.. savedLines ?? []];
-        // Skip unreadable lines and duplicates. They occur if both copies of the file are damaged, because both are then read.
-        players.AddRange(lines.Select(ReadPlayer).OfType<LocalPlayer>().DistinctBy(static player => player.Id));
+        // Skip lines that contain no player, and duplicates. If both copies of the file are damaged, the lines of both are read.
+        players.AddRange(lines.Select(ReadPlayer).OfType<LocalPlayerProfile>().DistinctBy(static player => player.Id));
         key = lines.Select(ReadKey).OfType<byte[]>().FirstOrDefault() ?? RandomNumberGenerator.GetBytes(KeyLength);
     }
 
-    public LocalPlayer[] Players
+    public LocalPlayerProfile[] Players
     {
         get
         {
@@ -41,12 +41,12 @@ public sealed class LocalPlayerList
 
     /// <summary>Adds a player and saves the list.</summary>
     /// <exception cref="IOException">Thrown if the list can't be saved. The player isn't added then.</exception>
-    public LocalPlayer Add(string name)
+    public LocalPlayerProfile Add(string name)
     {
         lock (gate)
         {
             var number = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue;
-            var player = new LocalPlayer(number, name.ReplaceLineEndings(" "));
+            var player = new LocalPlayerProfile(number, name.ReplaceLineEndings(" "));
             Save([.. players, player]);
             players.Add(player);
             return player;
@@ -61,7 +61,7 @@ public sealed class LocalPlayerList
     }
 
     /// <summary>Returns the player for whom a sign-in code was created, or null if the code is invalid or has expired.</summary>
-    public LocalPlayer? VerifySignInCode(string? code)
+    public LocalPlayerProfile? VerifySignInCode(string? code)
     {
         if (code?.Split('.') is not [var player, var time, var signature]
             || !CryptographicOperations.FixedTimeEquals(
@@ -81,14 +81,14 @@ public sealed class LocalPlayerList
         return Convert.TryFromBase64String(row, key, out var length) && length == KeyLength ? key : null;
     }
 
-    static LocalPlayer? ReadPlayer(string row) =>
+    static LocalPlayerProfile? ReadPlayer(string row) =>
         row.Split(' ', 2) is [var id, var name] && long.TryParse(id, CultureInfo.InvariantCulture, out var number)
             ? new(number, name)
             : null;
 
     string Sign(string payload) => Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(payload)));
 
-    void Save(IEnumerable<LocalPlayer> all)
+    void Save(IEnumerable<LocalPlayerProfile> all)
     {
         var rows = all.Select(player => string.Create(CultureInfo.InvariantCulture, $"{player.Id} {player.Name}"));
         save([Header, Convert.ToBase64String(key), .. rows]);
@@ -96,4 +96,4 @@ public sealed class LocalPlayerList
 }
 
 /// <param name="Id">The player's permanent ID. Several players can have the same name.</param>
-public sealed record LocalPlayer(long Id, string Name);
+public sealed record LocalPlayerProfile(long Id, string Name);

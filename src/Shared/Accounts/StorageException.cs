@@ -1,4 +1,4 @@
-/// <summary>Thrown when the game can't write files because the disk or quota is full or the folder is read-only.</summary>
+/// <summary>Thrown when the game can't write its files, for example because the disk is full or read-only.</summary>
 public sealed class StorageException(Exception cause) : IOException("The game can't write its files.", cause)
 {
     const int DiskFull = 28, DiskFullOnWindows = unchecked((int)0x80070070);
@@ -8,7 +8,7 @@ public sealed class StorageException(Exception cause) : IOException("The game ca
 
     const int QuotaExceeded = 122, QuotaExceededOnMacs = 69, QuotaExceededOnWindows = unchecked((int)0x8007050F);
 
-    /// <summary>Returns whether an error was caused by a full disk or missing write access, not by the file's content.</summary>
+    /// <summary>Returns whether an error was caused by a full or read-only disk, a quota or missing access rights.</summary>
     public static bool IsCauseOf(Exception error) => error is StorageException or UnauthorizedAccessException
         || error is IOException
         {

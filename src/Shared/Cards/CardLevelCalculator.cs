@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The cost of a level-up.</summary>
+/// <summary>The number of copies of a card and the amount of gold that a level-up costs.</summary>
 public readonly record struct LevelCost(int Cards, int Gold);
 
 /// <summary>A card's level and number of spare copies. The result of a level-up also contains its price in gold.</summary>
@@ -21,7 +21,7 @@ public static class CardLevelCalculator
         _ => null,
     };
 
-    /// <summary>Returns the maximum level of cards of a grade, or 0 if they can't be levelled up.</summary>
+    /// <summary>Returns the maximum level of cards of a grade, or 0 if the tables don't contain the grade.</summary>
     public static int GetMaxLevel(TableManager tables, GradeType grade) => tables.CardMaxLevelTable.Get(grade)?.MaxLevel ?? 0;
 
     /// <summary>Returns the number of copies needed to get from the given level to the maximum.</summary>

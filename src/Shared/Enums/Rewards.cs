@@ -1,4 +1,7 @@
-/// <summary>The types of boxes as used in the tables. Numbers up to 10 match <see cref="Swingvale.RewardBoxType"/>.</summary>
+/// <summary>
+/// The types of reward boxes as used in the tables. Messages use <see cref="Swingvale.RewardBoxType"/>, which has the same
+/// numbers but lacks <see cref="TrophyMax_Box"/>.
+/// </summary>
 public enum RewardBoxType
 {
     None = 0,

@@ -1,4 +1,4 @@
-/// <summary>The graphics quality. <see cref="None"/> leaves the quality unchanged.</summary>
+/// <summary>The graphics quality. <see cref="None"/> means that no quality has been selected yet.</summary>
 public enum GraphicsOption { None = -1, High = 0, Medium = 1, Low = 2 }
 
 /// <summary>The steps of the tutorial that are saved on the server.</summary>

@@ -1,4 +1,4 @@
-/// <summary>The groups of skills. For skill cards, 1 to 3 are the three slots. Skills of equipment have groups from 11.</summary>
+/// <summary>The groups of skills. Groups 1 to 3 each have one slot for a skill card. Equipment uses groups from 11.</summary>
 public enum SkillGrouptype
 {
     None = 0,

@@ -4,7 +4,7 @@ using SwingvaleTable;
 /// <summary>A language that the game is translated into.</summary>
 /// <param name="Code">The language code in the names of text files.</param>
 /// <param name="CultureName">The culture name used to format numbers and dates.</param>
-/// <param name="Name">The language's name in English.</param>
+/// <param name="Name">An English name for the language or its region.</param>
 /// <param name="OwnName">The name in the language itself, as shown in the language selection.</param>
 /// <param name="ProductName">Returns a product's name in this language.</param>
 /// <param name="HasConsumerTerms">Whether the shop has to show the consumer protection terms in this language.</param>

@@ -1,6 +1,6 @@
 /// <summary>
-/// Determines when a new day begins for gifts and offers: at 08:00 UTC, which isn't in the evening in most countries. If the day
-/// changed in the evening, players who come a little earlier than the day before wouldn't get a new gift.
+/// Determines when a new day begins for gifts and offers: at 08:00 UTC, which isn't in the evening in most countries. Players who
+/// play every evening therefore get new gifts each time, even if they start a little earlier than the day before.
 /// </summary>
 public static class DailyReset
 {
@@ -10,8 +10,8 @@ public static class DailyReset
 
     public static DateTimeOffset GetStart(DateTime day) => new(day.Ticks, -dayStart);
 
-    /// <summary>Returns the time until midnight UTC, when the daily challenge ends.</summary>
-    /// <param name="untilNext">The time until 08:00 UTC, as sent by the server. This computer's clock may be wrong.</param>
+    /// <summary>Converts the time until 08:00 UTC into the time until midnight UTC, when the daily challenge ends.</summary>
+    /// <param name="untilNext">The time until 08:00 UTC, as sent by the server, because the local clock may be wrong.</param>
     public static TimeSpan UntilMidnight(TimeSpan untilNext) =>
         untilNext > dayStart ? untilNext - dayStart : untilNext - dayStart + TimeSpan.FromDays(1);
 }

@@ -37,8 +37,8 @@ public static class FriendInviteLink
         Read(token) is { } bytes ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
 
     /// <summary>
-    /// Returns whether an invitation can come from the account that was created at this time. On another server, the same player
-    /// ID belongs to another account, which was created at another time.
+    /// Returns false if an invitation comes from another server, where a different player has the same ID. That player's account
+    /// was created at a different time. Links from older versions contain no time and are accepted.
     /// </summary>
     public static bool MatchesAccount(string? token, DateTimeOffset created) => Read(token) is { } bytes
         && (bytes.Length == sizeof(long)

@@ -1,8 +1,8 @@
 using System.Web;
 
 /// <summary>The data of the payment page, which the server puts into the page's URL. Amounts are in cents.</summary>
-/// <param name="Balance">The player's play money, from which purchases are paid.</param>
-/// <param name="Daily">The amount that is added next. It is smaller, or 0, if the balance is near or above its maximum.</param>
+/// <param name="Balance">The player's toy money, which pays for purchases instead of real money.</param>
+/// <param name="Daily">The amount that is added next. It is 0 if the balance has reached its maximum.</param>
 /// <param name="Wait">The time until the next amount is added, in seconds.</param>
 public sealed record PaymentPageData(int Price, int Balance, int Daily, int Wait)
 {

@@ -41,7 +41,7 @@ public static class ProfileRules
     static bool IsInvisible(int rune) => rune is 0x034F or 0x115F or 0x1160 or 0x17B4 or 0x17B5 or (>= 0x180B and <= 0x180F)
         or 0x2800 or 0x3164 or (>= 0xFE00 and <= 0xFE0F) or 0xFFA0 or >= 0xE0000;
 
-    /// <summary>Returns whether a character is a forbidden emoji, a private-use character or the replacement character.</summary>
+    /// <summary>Returns whether a character is a forbidden emoji, the replacement character or in the Private Use Area.</summary>
     static bool IsEmoji(int rune) =>
         rune is (>= 0x2694 and <= 0x2697) or (>= 0xE000 and <= 0xF8FF) or 0xFFFD or (>= 0x1F000 and <= 0x1FAFF);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 public static partial class Common
 {
-    /// <summary>Returns a point on an ellipse with the semi-axes a and b, which is rotated by angleSlope.</summary>
+    /// <summary>Returns a point on an ellipse that has the semi-axes a and b and is rotated by angleSlope.</summary>
     public static Vector2 GetEllipseXY(float a, float b, float angleSlope, Vector2 vecCenter, float angle)
     {
         var (x, y) = (a * Cos(angle), b * Sin(angle));

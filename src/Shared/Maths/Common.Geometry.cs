@@ -25,7 +25,7 @@ public static partial class Common
         return new Vector2(x, vec0.Y + (x - vec0.X) * s0);
     }
 
-    /// <summary>Returns whether two line segments intersect, as seen from above. Sets the x and z of IP to this point.</summary>
+    /// <summary>Returns whether two line segments intersect, as seen from above. Sets IP's x and z to the intersection.</summary>
     public static bool GetIntersectPoint(Vector3 AP1, Vector3 AP2, Vector3 BP1, Vector3 BP2, ref Vector3 IP)
     {
         var a = AP2 - AP1;
@@ -43,7 +43,9 @@ public static partial class Common
         return true;
     }
 
-    /// <summary>Returns whether a line segment crosses a polygon's edge, as seen from above. Sets IP to this point.</summary>
+    /// <summary>
+    /// Returns whether a line segment crosses a polygon's edge, as seen from above. Sets IP's x and z to the intersection.
+    /// </summary>
     public static bool PolygonIntersectPoint(ReadOnlySpan<Vector3> points, Vector3 start, Vector3 end, ref Vector3 IP)
     {
         for (var i = 0; i < points.Length; i++)

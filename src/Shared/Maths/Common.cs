@@ -4,7 +4,7 @@
 /// </summary>
 public static partial class Common
 {
-    /// <summary>The default flight time per frame, in seconds. Balls that leave the bat get their own value.</summary>
+    /// <summary>The simulated time per frame for deflected balls, in seconds. Batted balls use another value.</summary>
     public const float FlightFrameTime = 0.035f;
 
     /// <summary>The duration of a physics step in seconds, as in the engine. Balls advance by one frame per step.</summary>
@@ -99,7 +99,8 @@ public static partial class Common
         return MathF.Sqrt(dis * g / (Cos(angle) * (s + s)));
     }
 
-    /// <summary>Returns the frame by which a thrown object has covered a distance. A frame takes ft seconds.</summary>
+    /// <summary>Returns how many frames a thrown object needs to cover the distance <paramref name="dis"/>.</summary>
+    /// <param name="ft">The simulated time per frame, in seconds.</param>
     public static int GetFrame(float v, float angle, float dis, float ft) => (int)(dis / (Cos(angle) * v) / ft) + 2;
 
     static float[] Table(Func<float, float> function) =>

@@ -94,7 +94,7 @@ public sealed record Page(string Title, IReadOnlyList<WebPageSection> Sections)
             ? throw Error(text, $"\"{text.Value.Trim()}\" is outside of any paragraph: put it into a <p>.")
             : element.Elements();
 
-    /// <summary>Returns the text of an element. Line breaks, images, links and lists in it cause an exception.</summary>
+    /// <summary>Returns the text of an element. Line breaks, images, links, paragraphs and lists in it are errors.</summary>
     static string ReadText(XElement element) =>
         element.Descendants()
             .FirstOrDefault(static part => part.Name.LocalName is "br" or "img" or "a" or "p" or "ul") is { } unsupported

@@ -1,12 +1,12 @@
 using System.Buffers.Binary;
 using System.Text;
 
-/// <param name="Offset">The position of the file's content in the archive.</param>
+/// <param name="Offset">The position of the file's content in the stream that contains the archive.</param>
 public readonly record struct BundleArchiveEntry(string Name, long Offset, int Length);
 
 /// <summary>
-/// An uncompressed archive, used for bundles and expansion files. It contains the number of files, and for each file the length
-/// of the name, the name, the length of the content and the content. All numbers are big-endian.
+/// Reads and writes uncompressed archives of files. An archive contains the number of files, and for each file the length of the
+/// name, the name, the length of the content and the content. All numbers are big-endian.
 /// </summary>
 public static class BundleArchive
 {

@@ -14,7 +14,7 @@ public static class BundleNames
     public static IReadOnlyList<string> Names { get; } =
         ["texture", "animationcontroller", "character", "prefab", Tables, "scene", "audio", "cutscene", "material"];
 
-    /// <summary>The bundle for each possible start of a file's path. The first match is used.</summary>
+    /// <summary>The bundle for each prefix of a file's path. The first match is used.</summary>
     static readonly (string Start, string Bundle)[] bundlesByPath =
     [
         ("Texture/", "texture"), ("Atlas/", "texture"),
@@ -26,7 +26,10 @@ public static class BundleNames
         ("Sound/", "audio"), ("CutScene/", "cutscene"), ("Font/", "material"),
     ];
 
-    /// <summary>How the paths of all files for the title screen and its popups start. Small builds contain these files.</summary>
+    /// <summary>
+    /// The path prefixes of the files for the title screen and its popups. A small version of the game comes with these files and
+    /// downloads the others.
+    /// </summary>
     static readonly string[] firstSet =
     [
         "Atlas/", "Font/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",
@@ -36,9 +39,9 @@ public static class BundleNames
     /// <summary>Returns the name of the bundle that contains a file, or null if the file doesn't belong to any bundle.</summary>
     public static string? Of(string file) =>
         file == BuildSettings.FileName ? null
-        : !file.Contains('/') ? Tables // files without a folder contain the texts from platform.json
+        : !file.Contains('/') ? Tables // files without a folder contain texts, which are in the same bundle as the tables
         : file.StartsWith("Model/Park/", StringComparison.Ordinal) && file.EndsWith(".json", StringComparison.Ordinal)
-        ? Tables // these files contain the fences, which the servers need to check hits
+        ? Tables // this bundle also contains the positions of the fences, because the servers need them to check hits
         : Array.Find(bundlesByPath, entry => file.StartsWith(entry.Start, StringComparison.Ordinal)).Bundle;
 
     public static bool IsNeededForTitle(string file) =>

@@ -3,7 +3,7 @@ using System.IO.Hashing;
 using System.Security.Cryptography;
 using G.Network;
 
-/// <summary>The length and checksums that identify a version of a file. The hash is the first half of its SHA-256.</summary>
+/// <summary>The length and checksums that identify a version of a file. The hash is the first half of the SHA-256 hash.</summary>
 public readonly record struct FileFingerprint(long Length, uint Crc, UInt128 Hash)
 {
     const int BufferLength = 256 * 1024;

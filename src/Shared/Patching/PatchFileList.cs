@@ -20,7 +20,7 @@ public static class PatchFileList
         return new XXTea(key).Encrypt(packed.ToArray());
     }
 
-    /// <summary>Reads a patch list. Skips duplicates and invalid entries, such as paths outside of the patches' folder.</summary>
+    /// <summary>Reads a patch list. Leaves out duplicates and entries with invalid paths or lengths.</summary>
     /// <exception cref="InvalidDataException">Thrown if the list is damaged or was encrypted with another key.</exception>
     public static List<PatcherItem> Read(byte[] list, string key)
     {

@@ -31,10 +31,10 @@ public sealed class PatchFolder
 
     public bool IsUpToDate(PatcherItem item) => Has(folder, item);
 
-    /// <summary>Returns whether the new file has been downloaded and is waiting to be installed with the others.</summary>
+    /// <summary>Returns whether the new version of a file is complete and waits for the installation of all new files.</summary>
     public bool IsReadyToInstall(PatcherItem item) => Has(newFiles, item);
 
-    /// <summary>Returns the path for a download. Each version of a file has its own, so that they are never mixed.</summary>
+    /// <summary>Returns the download path of a file. It differs between versions, so that they are never mixed.</summary>
     public string GetDownloadPath(PatcherItem item) =>
         Path.Combine(downloads, $"{item.ZipName.Replace('/', '_').Replace('\\', '_')}.{item.Hash128:x32}");
 
@@ -96,7 +96,7 @@ public sealed class PatchFolder
         foreach (var name in names.Where(PatchFileList.IsSafe))
         {
             var from = Path.Combine(newFiles, name);
-            if (File.Exists(from)) // files that were moved before an interruption are missing here
+            if (File.Exists(from)) // after an interrupted installation, some files have already been moved
                 File.Move(from, PreparePath(folder, name), overwrite: true);
         }
         Directory.Delete(staging, recursive: true);

@@ -5,10 +5,10 @@ using G.Util;
 /// <summary>Creates the files of the patch server from the built game files: archived bundles and the patch list.</summary>
 public sealed class PatchWriter(string content, string output, string key)
 {
-    /// <summary>The name of the only set of patches.</summary>
+    /// <summary>The name of the folder that contains the patches on the patch server.</summary>
     public const string SetName = "base";
 
-    /// <summary>Writes the patches. Returns the files that belong to no bundle and are therefore missing.</summary>
+    /// <summary>Writes the patches. Returns the files that were left out because they belong to no bundle.</summary>
     public IReadOnlyList<string> Write()
     {
         var files = Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories)
@@ -68,7 +68,7 @@ public sealed class PatchWriter(string content, string output, string key)
         }
         catch (InvalidDataException)
         {
-            return []; // without a readable old list, all bundles are archived again
+            return []; // the old patch list is damaged, so no old archives can be kept
         }
     }
 

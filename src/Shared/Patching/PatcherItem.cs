@@ -18,7 +18,7 @@ public sealed class PatcherItem
     /// <summary>The length of the unpacked file in bytes.</summary>
     public required long FileSize { get; set; }
 
-    /// <summary>The length of the download in bytes.</summary>
+    /// <summary>The length of the download in bytes, or 0 if an earlier update has already downloaded the file.</summary>
     public required long ZipSize { get; set; }
 
     public DateTime LastWriteTime { get; init; }
@@ -28,7 +28,7 @@ public sealed class PatcherItem
     /// <summary>The CRC-32 checksum of the unpacked file.</summary>
     public uint CRC { get; init; }
 
-    /// <summary>The first half of the unpacked file's SHA-256 hash, or 0 if it isn't in the list.</summary>
+    /// <summary>The first half of the unpacked file's SHA-256 hash. If the value is 0, the hash isn't checked.</summary>
     public UInt128 Hash128 { get; init; }
 
     public string? URL { get; set; }
@@ -41,8 +41,8 @@ public sealed class PatcherItem
     public bool IsZipped => FileName != ZipName;
 
     /// <summary>Reads a row of the patch list. Returns null if the row doesn't have seven or eight fields.</summary>
-    /// <exception cref="FormatException">Thrown if a number is invalid.</exception>
-    /// <exception cref="OverflowException">Thrown if a number is too large.</exception>
+    /// <exception cref="FormatException">Thrown if a field that must contain a number contains something else.</exception>
+    /// <exception cref="OverflowException">Thrown if a number is outside of the range of its type.</exception>
     public static PatcherItem? Parse(string row)
     {
         var fields = row.Split(',');

@@ -1,15 +1,11 @@
 using G.Network;
 using G.Util;
 
-/// <summary>
-/// Patches that the game's own servers offer for download. The servers use the tables from these patches, too. If a file is
-/// damaged, the patches aren't used at all.
-/// </summary>
+/// <summary>Patches that the game's own servers offer for download. The servers also use the tables in these patches.</summary>
 /// <param name="folder">The folder with the patches.</param>
-/// <param name="unpackedFolder">The folder for the files that the servers need. They are unpacked from the patches.</param>
+/// <param name="unpackedFolder">The folder into which the files for the servers are unpacked from the patches.</param>
 /// <param name="initialFolder">
-/// The folder with the files of a small build, which downloads all others, or null. Patches that are too old for these files are
-/// refused.
+/// The folder with the files that came with a small build of the game, which downloads all other files. Null for complete builds.
 /// </param>
 public sealed class PublishedPatches(string folder, string unpackedFolder, string key, string? initialFolder = null)
 {
@@ -46,14 +42,14 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
         ? Directory.EnumerateDirectories(unpackedFolder).FirstOrDefault(
             found => found != staging && !IsOutdated(found) && IsIntact(found)) : null;
 
-    /// <summary>Returns whether the patches are older than the program. They would then replace newer files.</summary>
+    /// <summary>Returns whether the patches are older than the program. Such patches would replace newer files.</summary>
     /// <param name="shipped">The folder with the program's own files. It contains a patch list with their dates.</param>
     public bool AreOlderThan(string shipped) => GetDate(ReadItems(patchFolder)) < GetDate(ReadItems(shipped));
 
     /// <summary>Checks the patches and unpacks the files that the servers need, unless this was done before.</summary>
     /// <returns>Returns the folder with the unpacked files.</returns>
     /// <exception cref="DamagedPatchException">Thrown if the patches are incomplete, damaged or too old for the game.</exception>
-    /// <exception cref="StorageException">Thrown if the disk is full or write-protected.</exception>
+    /// <exception cref="StorageException">Thrown if files can't be written, for example because the disk is full.</exception>
     public string Open()
     {
         try
@@ -87,8 +83,8 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
     byte[] ReadList() => File.ReadAllBytes(Path.Combine(patchFolder, PatchFileList.FileName));
 
     /// <summary>
-    /// Returns whether patches are too old for a small build. They would lack some of its texts and values. Patches with an older
-    /// date are accepted if their content is the same. A folder without a patch list counts as too old.
+    /// Returns whether patches are too old for a small build of the game. With them, the game would lack some texts and values.
+    /// Patches with an older date but the same content are accepted. A missing patch list counts as too old.
     /// </summary>
     bool IsOutdated(string listFolder) =>
         initialFolder is not null && ReadItems(initialFolder) is { } initial

@@ -37,8 +37,8 @@ public interface ITcpClient
 
     void SendGameEndQ();
 
-    /// <summary>Starts to reconnect to the same server, unless the game is already connected or connecting.</summary>
-    /// <returns>True if the game is connected.</returns>
+    /// <summary>Starts to reconnect to the same server after the connection was lost. Call this until it returns true.</summary>
+    /// <returns>True if the game is connected again. False while it is still connecting.</returns>
     bool Reconnect();
 
     /// <summary>Returns whether the game is disconnected or disconnecting. Returns false while it connects.</summary>

@@ -69,7 +69,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         OnWrite(source.Length);
     }
 
-    /// <summary>Removes the oldest bytes. The caller has already read them from <see cref="ReadableArraySegment"/>.</summary>
+    /// <summary>Removes the oldest bytes after the caller has read them, for example with <c>Peek</c>.</summary>
     public bool OnRead(int count)
     {
         if ((uint)count > (uint)readable)
@@ -91,7 +91,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         return true;
     }
 
-    /// <summary>Moves the unread bytes, if there are any, to the start of the buffer. This makes space for new bytes.</summary>
+    /// <summary>Moves unread bytes to the start of the buffer to make space. Does nothing if there are no unread bytes.</summary>
     public void Optimize()
     {
         if (readable < 1 || offsetR < 1)

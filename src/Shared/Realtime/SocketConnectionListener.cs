@@ -6,14 +6,14 @@ namespace G.Network;
 /// <summary>Accepts connections to a server and passes the sockets to a callback.</summary>
 public sealed class SocketConnectionListener : IDisposable
 {
-    /// <summary>The delay after an error. If there are too many connections, some of them can end during this time.</summary>
+    /// <summary>The delay after a failed attempt to accept a connection, for example because too many are open.</summary>
     static readonly TimeSpan errorPause = TimeSpan.FromMilliseconds(200);
 
     readonly Socket listener;
     readonly Action<Socket> accepted;
 
     /// <param name="port">The port to listen on, or 0 for any free port.</param>
-    /// <param name="accepted">Called on a worker thread for each new connection.</param>
+    /// <param name="accepted">Called for each new connection, usually on a worker thread.</param>
     public SocketConnectionListener(IPAddress address, int port, Action<Socket> accepted)
     {
         this.accepted = accepted;
@@ -54,7 +54,7 @@ public sealed class SocketConnectionListener : IDisposable
             }
             catch (SocketException)
             {
-                await Task.Delay(errorPause).ConfigureAwait(false); // with too many connections, some must end first
+                await Task.Delay(errorPause).ConfigureAwait(false); // there may be too many connections, so wait for some to end
             }
         }
     }

@@ -5,7 +5,7 @@ using G.Util;
 
 namespace G.Network;
 
-/// <summary>Processes the decrypted body of a frame. Returns false if it is invalid, which closes the connection.</summary>
+/// <summary>Processes the decrypted body of a frame. Returns false if the body is invalid, which closes the connection.</summary>
 public delegate bool SocketFrameHandler(ReadOnlyMemory<byte> body, KeyIndex key);
 
 /// <summary>

@@ -36,12 +36,11 @@ public class TcpClient
     /// <summary>Whether messages are handled as soon as they arrive, on a worker thread.</summary>
     public bool AutoProcess { get; set; } = true;
 
-    /// <summary>The maximum time to wait for a connection.</summary>
     public TimeSpan ConnectTimeout { get; set; } = TimeSpan.FromSeconds(4);
 
     /// <summary>
-    /// A message that is sent as soon as the next call of <see cref="Connect()"/> has established a connection. When a
-    /// server has reached its maximum number of connections, it closes those that haven't logged in.
+    /// A message that is sent as soon as the next call of <see cref="Connect()"/> has established a connection. Used for the
+    /// login, because a server with too many connections closes those that haven't logged in yet.
     /// </summary>
     public (byte[] Words, KeyIndex Key)? FirstMessage { get; set; }
 
@@ -52,7 +51,7 @@ public class TcpClient
     public TcpState State => state;
 
     /// <summary>Starts to connect to <see cref="Host"/> and <see cref="Port"/>.</summary>
-    /// <returns>True if successful. False if the game is already connected or connecting, or has no address.</returns>
+    /// <returns>True if the game starts to connect. False if it is already connected or connecting, or has no address.</returns>
     public virtual bool Connect()
     {
         lock (gate)

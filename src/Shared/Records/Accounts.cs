@@ -34,7 +34,7 @@ public enum AccountType : sbyte
 [MessagePackObject]
 public class AuthInfo
 {
-    [Key(0)] public AccountType AccountType { get; set; } // the external account that this account is linked to, or None
+    [Key(0)] public AccountType AccountType { get; set; } // type of the linked external account, such as Facebook, or None
     [Key(1)] public string? Nickname { get; set; }
     [Key(2)] public int Trophy { get; set; }
     [Key(3)] public long Gold { get; set; }
@@ -45,8 +45,8 @@ public class AuthInfo
 [MessagePackObject]
 public class AuthInfos
 {
-    [Key(0)] public AuthInfo? Local { get; set; } // the account that this device has used so far
-    [Key(1)] public AuthInfo? Remote { get; set; } // the account that is linked to the external account, such as Facebook
+    [Key(0)] public AuthInfo? Local { get; set; } // the game account that is stored on this device
+    [Key(1)] public AuthInfo? Remote { get; set; } // the game account that the player's external account is linked to
 
     /// <summary>Reads the accounts from the extra data of a login response. Returns null if there are none.</summary>
     public static AuthInfos? GetAuthInfos(byte[]? bytes) =>
@@ -66,8 +66,8 @@ public class PlayerInfo : ICurrencyBalances
     [Key(6)] public int CurrentBall { get; set; } // ID of the selected ball, or 0 for the plain ball
     [Key(7)] public List<RewardBoxData>? RewardBoxes { get; set; }
     [Key(8)] public int WinBoxStarCount { get; set; }
-    [Key(9)] public int WinBoxRemainCount { get; set; } // boxes for won duels that can be opened before WinBoxRemainTime ends
-    [Key(10)] public TimeSpan WinBoxRemainTime { get; set; }
+    [Key(9)] public int WinBoxRemainCount { get; set; } // boxes for won duels that can still be opened in this 24-hour period
+    [Key(10)] public TimeSpan WinBoxRemainTime { get; set; } // time until WinBoxRemainCount is reset
     [Key(11)] public string? Nickname { get; set; }
     [Key(12)] public int NicknameChangeCount { get; set; }
     [Key(13)] public string? Country { get; set; } // two-letter ISO code, or empty
@@ -79,7 +79,7 @@ public class PlayerInfo : ICurrencyBalances
     [Key(19)] public int Trophy { get; set; } // total number of trophies from all ballparks
     [Key(20)] public int TutorialStep { get; set; } // a value of TutorialStepServer
     [Key(21)] public List<StadiumData>? Stadiums { get; set; }
-    [Key(22)] public int PicId { get; set; } // 0 to use the photo at PhotoUrl
+    [Key(22)] public int PicId { get; set; } // number of the profile picture, or 0 to use the photo at PhotoUrl
     [Key(23)] public string? PhotoUrl { get; set; }
 }
 
@@ -105,7 +105,7 @@ public class UserScore
 {
     [Key(0)] public long PlayerId { get; set; }
     [Key(1)] public int Score { get; set; }
-    [Key(2)] public List<int>? PassiveIds { get; set; } // IDs of the skills that have just saved some of this player's points
+    [Key(2)] public List<int>? PassiveIds { get; set; } // IDs of this player's skills that have just reduced a loss of points
 }
 
 [MessagePackObject]

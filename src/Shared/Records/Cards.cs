@@ -11,7 +11,7 @@ public class BatterData
 {
     [Key(0)] public int BesBasicId { get; set; }
     [Key(1)] public int Level { get; set; }
-    [Key(2)] public int Count { get; set; } // copies for the next level-up. At level 1, the card itself is included
+    [Key(2)] public int Count { get; set; } // owned copies to spend on level-ups. At level 1, they include the card itself
     [Key(3)] public int[]? Equipments { get; set; } // card IDs, 0 for an empty slot. The order has no meaning
     [Key(4)] public int[]? Skills { get; set; } // card IDs by slot, 0 for an empty slot
 }
@@ -22,7 +22,7 @@ public class CardData
 {
     [Key(0)] public int BesBasicId { get; set; }
     [Key(1)] public int Level { get; set; }
-    [Key(2)] public int Count { get; set; } // copies for the next level-up. At level 1, the card itself is included
+    [Key(2)] public int Count { get; set; } // owned copies to spend on level-ups. At level 1, they include the card itself
 }
 
 [MessagePackObject]

@@ -51,14 +51,14 @@ public class PurchasedData : IGrantedItems
 }
 
 /// <summary>
-/// An item that the player has received. Gold and gems are only listed for display, because the same message also contains their
-/// amounts or the new balances.
+/// An item that the player has received. Items for gold and gems are for display only. The game updates the player's balance from
+/// other fields of the same message.
 /// </summary>
 [MessagePackObject]
 public class ItemData
 {
     [Key(0)] public ItemType ItemType { get; set; }
-    [Key(1)] public int BesBasicId { get; set; } // ID of the card, ball or box, or 0 for gold and gems
+    [Key(1)] public int BesBasicId { get; set; } // ID of the card, ball, box or product, or 0 for gold and gems
     [Key(2)] public int Count { get; set; }
     [Key(3)] public bool IsBonus { get; set; } // whether it is a bonus from the player's league
 }

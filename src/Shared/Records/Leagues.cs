@@ -51,13 +51,13 @@ public class LeagueRank : IRankedPlayer, IComparable<LeagueRank>
     [Key(4)] public int LoseCount { get; set; }
     [Key(5)] public string? Country { get; set; }
     [Key(6)] public string? PhotoUrl { get; set; }
-    [Key(7)] public DateTime CreateTime { get; set; } // when the player joined the group
+    [Key(7)] public DateTime CreateTime { get; set; } // ranks players with equal results, earliest first
     [Key(8)] public int PreviousGlobalRank { get; set; }
 
     int GameCount => WinCount + LoseCount;
     float WinRatio => GameCount == 0 ? 0 : (float)WinCount / GameCount;
 
-    /// <summary>Sorts by gold, wins, win ratio, number of games and time of joining, best first.</summary>
+    /// <summary>Sorts by gold, wins, win ratio and number of games, highest first, and then by time, earliest first.</summary>
     public int CompareTo(LeagueRank? other) => other is null ? -1
         : other.Gold.CompareTo(Gold) is not 0 and var gold ? gold
         : other.WinCount.CompareTo(WinCount) is not 0 and var wins ? wins
@@ -72,9 +72,10 @@ public class LeagueGradeInfo
 {
     [Key(0)] public int LeagueGradeId { get; set; }
     [Key(1)] public LeagueGrade LeagueGradeType { get; set; }
-    [Key(2)] public float PromotionRatio { get; set; } // share of the group that is promoted, except in the highest league
-    [Key(3)] public float DemotedRatio { get; set; } // share of the group that isn't demoted, 0 for no demotions
-    [Key(4)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // last rank with RewardBoxTypeHalf if there are no promotions
+    [Key(2)] public float PromotionRatio { get; set; } // 0.3 if the best 30 % of the group are promoted, 0 for no promotions
+    [Key(3)] public float DemotedRatio { get; set; } // 0.9 if the last 10 % of the group are demoted, 0 for no demotions
+    // The last rank whose reward is RewardBoxTypeHalf. Only used in groups from which no players are promoted.
+    [Key(4)] public int RewardBoxFinOrUnderLeagueRank { get; set; }
     [Key(5)] public RewardBoxType RewardBoxType1 { get; set; }
     [Key(6)] public RewardBoxType RewardBoxType2 { get; set; }
     [Key(7)] public RewardBoxType RewardBoxType3 { get; set; }

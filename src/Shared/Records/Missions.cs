@@ -5,7 +5,7 @@ namespace Swingvale;
 public enum ChallengeObjectType { None, RandomBox, Scoreboard, Clock, Statue, GoldZone, Pole, End }
 public enum OpeningMissionState { None, Cleared, Rewarded }
 
-/// <summary>An object in the ballpark that gives a reward when a ball hits it.</summary>
+/// <summary>A target that gives a reward in the challenge: an object, or the area where home runs earn additional gold.</summary>
 [MessagePackObject]
 public class ChallengeObject
 {

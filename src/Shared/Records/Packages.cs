@@ -4,7 +4,7 @@ namespace Swingvale;
 
 public enum PackageType { None, Beginner, MonthlyFixed, Package, CountLimited, End }
 
-/// <summary>How often the player gets an item of a package: once (<see cref="None"/>) or every day (all others).</summary>
+/// <summary>How often the player gets an item of a package: once (<see cref="None"/>) or on several days (all others).</summary>
 public enum PackageProvideAccessType { None, Daily, Connect, End }
 
 /// <summary>A package of several items for one price, often for a limited time.</summary>
@@ -14,7 +14,7 @@ public class PackageInfo
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public PackageType PackageType { get; set; }
     [Key(3)] public StampType StampType { get; set; }
-    [Key(4)] public int StampValue { get; set; } // percentage to display on the offer
+    [Key(4)] public int StampValue { get; set; } // percentage on the offer's label, if StampType is Value
     [Key(5)] public PriceType PriceType { get; set; }
     [Key(6)] public decimal PriceBasicValue { get; set; }
     [Key(7)] public decimal PriceValue { get; set; }
@@ -24,7 +24,7 @@ public class PackageInfo
     [Key(11)] public int BuyLimit { get; set; } // maximum number of purchases per sale, or 0 if unlimited
     [Key(12)] public int TotalCount { get; set; }
     [Key(13)] public TimeSpan RemainTime { get; set; } // time until the end of the sale
-    // Time until the last purchase expires. The package can already be bought again one day earlier.
+    // Time until CoolTimeDay days have passed since the last purchase. The package can be bought again one day earlier.
     [Key(14)] public TimeSpan PurchaseRemainTime { get; set; }
     [Key(15)] public bool IsLimitTime { get; set; } // whether the sale ends after RemainTime
     [Key(16)] public int CoolTimeDay { get; set; }

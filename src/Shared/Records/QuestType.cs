@@ -90,7 +90,7 @@ public enum QuestType
     End = 83,
 }
 
-public static class QuestSkillExtensions
+public static class QuestTypeExtensions
 {
     extension(QuestType quest)
     {

@@ -44,7 +44,7 @@ public class QuestSlimInfo
     [Key(2)] public TimeSpan NextQuestTime { get; set; }
 }
 
-/// <summary>The expected contents of the quest box.</summary>
+/// <summary>The number of cards and the range of gold in the next reward box for quests.</summary>
 [MessagePackObject]
 public class QuestBoxRewardInfo : IBoxPreview
 {

@@ -18,7 +18,7 @@ public enum RewardBoxType
     End = 11,
 }
 
-/// <summary>The expected contents of a reward box, displayed before it is opened.</summary>
+/// <summary>The number of cards and the range of gold in a reward box, displayed before it is opened.</summary>
 public interface IBoxPreview
 {
     int RewardBasicId { get; set; }
@@ -43,7 +43,7 @@ public class RewardBoxData : IBoxPreview
 {
     [Key(0)] public long RewardBoxSeq { get; set; } // identifies the box in requests
     [Key(1)] public int SlotIndex { get; set; }
-    [Key(2)] public int RewardBasicId { get; set; } // ID of the box
+    [Key(2)] public int RewardBasicId { get; set; } // ID of the type of box, from the table RewardBasic
     [Key(3)] public bool IsLocked { get; set; } // whether the countdown hasn't been started
     [Key(4)] public TimeSpan RemainTime { get; set; }
     [Key(5)] public int NormalGradeCount { get; set; }

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>The means of payment. Jewel stands for gems, Cash for play money and AD for watching a video.</summary>
+/// <summary>The means of payment. Jewel stands for gems, AD for watching a video, and Cash for toy money.</summary>
 public enum PriceType { None, Gold, Jewel, Cash, AD, End }
 
 public enum ProductType { None = 0, Gold = 1, Jewel = 2, Chest = 3, Event = 4, Card = 99, End = 100 }
@@ -98,7 +98,7 @@ public class ShopTab
     [Key(1)] public StampType StampType { get; set; }
 }
 
-/// <summary>The free daily item in the shop.</summary>
+/// <summary>The gift that players can take from the shop once a day.</summary>
 [MessagePackObject]
 public class DailyFreeGoods
 {
@@ -109,7 +109,7 @@ public class DailyFreeGoods
     [Key(5)] public bool Purchased { get; set; }
 }
 
-/// <summary>A bonus on the gold from the challenge. It grows with the number of trophies.</summary>
+/// <summary>One level of the bonus on gold from the challenge. A player's level depends on the number of trophies.</summary>
 [MessagePackObject]
 public class GoldBuff
 {

@@ -25,7 +25,7 @@ public class PitchingBallData
 [MessagePackObject]
 public class SkillObject
 {
-    [Key(0)] public SkillObjectType Type { get; set; } // Random for an object on the scoreboard, otherwise at a fixed place
+    [Key(0)] public SkillObjectType Type { get; set; } // the target above the field (Fixed) or the scoreboard (Random)
     [Key(1)] public int ObjectId { get; set; }
     [Key(2)] public int SkillId { get; set; }
 }

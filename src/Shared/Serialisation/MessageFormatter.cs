@@ -27,7 +27,7 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
         entry.Body.Serialize(ref writer, value, options);
     }
 
-    /// <summary>Returns null for nil and for unknown IDs, because the other side can have a newer version.</summary>
+    /// <summary>Reads a message. Returns null for nil and for unknown IDs, which a newer version of the game can send.</summary>
     public TBase? Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
     {
         if (reader.TryReadNil())

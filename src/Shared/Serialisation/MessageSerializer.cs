@@ -18,7 +18,7 @@ public static class MessageSerializer
         ],
         [SwingvaleResolver.Instance, BuiltinResolver.Instance]));
 
-    /// <summary>Serializes a value. To include a message's ID, use the base class of its protocol as the type.</summary>
+    /// <summary>Serializes a value. For messages, use the protocol's base class as the type. Receivers expect it.</summary>
     public static byte[] Serialize<T>(T value) => MessagePackSerializer.Serialize(value, Options);
 
     /// <summary>Reads a value from its serialized bytes.</summary>

@@ -13,8 +13,8 @@ public sealed record BuildSettings
     public const string UrlScheme = "swingvale://";
 
     public required BuildVersions Versions { get; init; }
-    public required BuildEncryptionKeys Keys { get; init; }
-    public required BuildServerAddresses Addresses { get; init; }
+    public required EncryptionKeys Keys { get; init; }
+    public required ServerAddresses Addresses { get; init; }
 
     /// <param name="resources">One of the values of <see cref="BuildVersions.Resources"/>.</param>
     public BuildSettings WithResources(string resources) => this with { Versions = Versions with { Resources = resources } };
@@ -50,9 +50,9 @@ public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Ki
 /// <param name="Texts">The key for the texts from platform.json, in base 62.</param>
 /// <param name="LocalFiles">The key for small local files, as eight characters.</param>
 /// <param name="NewAccount">Not a key, but the account ID that the game sends to create a new account.</param>
-public sealed record BuildEncryptionKeys(string Tables, string Downloads, string Texts, string LocalFiles, string NewAccount)
+public sealed record EncryptionKeys(string Tables, string Downloads, string Texts, string LocalFiles, string NewAccount)
 {
-    public override string ToString() => nameof(BuildEncryptionKeys);
+    public override string ToString() => nameof(EncryptionKeys);
 }
 
 /// <summary>The addresses that a build uses. All URLs except <c>Gate</c> can be relative to it.</summary>
@@ -64,7 +64,7 @@ public sealed record BuildEncryptionKeys(string Tables, string Downloads, string
 /// <param name="Store">The page on which players can review the game, or an empty string if there is none.</param>
 /// <param name="Community">The page about the player community, or an empty string if there is none.</param>
 /// <param name="Expansion">The base URL of the large additional file for builds that need it.</param>
-public sealed record BuildServerAddresses(
+public sealed record ServerAddresses(
     string Gate, string Help, string TestHelp, string Update, string Support, string Store = "", string Expansion = "",
     string Community = "")
 {

@@ -1,7 +1,7 @@
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The ballparks, grouped by game mode. Within a mode, their order in the file matters.</summary>
+/// <summary>The ballparks, grouped by game mode. Within a mode, they are in the order of the file.</summary>
 public sealed class BaseballStadiumTable : ListDataBase<BaseballStadium>
 {
     Dictionary<StadiumType, List<BaseballStadium>> typeLists = GroupByType([]);
@@ -18,7 +18,7 @@ public sealed class BaseballStadiumTable : ListDataBase<BaseballStadium>
     /// <summary>Returns the ID of the last available ballpark for duels, or 0 if there is none.</summary>
     public int GetUnLimitedPvpStadiumId() => typeLists[StadiumType.Pvp].FindLast(row => row.Enable)?.StadiumId ?? 0;
 
-    /// <summary>Reloads the file, then replaces the fees and rewards of duels with the server's current values.</summary>
+    /// <summary>Reloads the file, then replaces the fees, rewards and trophy limits of duels with the server's values.</summary>
     public void ReLoad(IReadOnlyCollection<PvpStadium> terms)
     {
         Reload();

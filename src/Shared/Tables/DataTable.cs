@@ -22,7 +22,7 @@ public abstract class DataTable
             apply();
     }
 
-    /// <summary>Reloads the file, for tables whose rows were changed by the server.</summary>
+    /// <summary>Reloads the file. This discards the values that the game has received from the server.</summary>
     protected void Reload() =>
         Load(source ?? throw new InvalidOperationException($"{Path} was never loaded: load the tables before changing them."));
 

@@ -27,7 +27,7 @@ public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class wh
 
     private protected override Action ReadRows(TableFileReader from)
     {
-        // Without this resolver, the rows of this type can't be read.
+        // The other resolvers can't read a collection of these rows.
         DataResolver.Add(TableFormatterResolver<T>.Instance);
         var rows = from.Load<OrderedDictionary<TKey, T>>(Path);
         return () => Container = rows;

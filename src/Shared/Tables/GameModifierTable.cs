@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>The values that configure the gameplay. Missing values are 0.</summary>
+/// <summary>The values that configure the gameplay. Missing numbers count as 0.</summary>
 public sealed class GameModifierTable : DictionaryDataBase<GameModifier, int>
 {
     public float GetFloat(GMType type) => Item((int)type)?.SingleValue ?? 0;

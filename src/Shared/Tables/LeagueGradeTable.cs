@@ -46,7 +46,7 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     };
 }
 
-// Unused. The game has no files for this table and the next one.
+// LeagueBonusGoldStdTable and LeagueBonusCardSelectTable are unused. The game has no files for them.
 
 public sealed class LeagueBonusGoldStdTable : ListDataBase<SwingvaleTable.LeagueBonusGoldStd>;
 

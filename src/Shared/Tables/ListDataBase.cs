@@ -27,7 +27,7 @@ public abstract class ListDataBase<T> : DataTable where T : class
 
     private protected override Action ReadRows(TableFileReader from)
     {
-        // Without this resolver, the rows of this type can't be read.
+        // The other resolvers can't read a collection of these rows.
         DataResolver.Add(TableFormatterResolver<T>.Instance);
         var rows = from.Load<List<T>>(Path);
         var prepared = Prepare(rows);
@@ -38,6 +38,9 @@ public abstract class ListDataBase<T> : DataTable where T : class
         };
     }
 
-    /// <summary>Checks new rows and prepares lookups for them. The returned action starts to use the lookups.</summary>
+    /// <summary>
+    /// Checks new rows and groups them for faster access. The returned action puts the result into use. Until it is called, the
+    /// table must keep its old rows, because another file may be damaged.
+    /// </summary>
     private protected virtual Action Prepare(List<T> rows) => () => { };
 }

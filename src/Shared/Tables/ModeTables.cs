@@ -12,7 +12,7 @@ public sealed class ChallengeModeTable : DictionaryDataBase<ChallengeMode, int>;
 /// <summary>The bonus on the gold from challenges, for players with many trophies.</summary>
 public sealed class ChallengeGoldBuffTable : ListDataBase<SwingvaleTable.ChallengeGoldBuff>;
 
-// Unused. The game has no files for this table and the ones below.
+// TournamentTable, TournamentRankRewardTable, BattleRoyaleTable and ChallengeObjTable are unused. The game has no files for them.
 
 public sealed class TournamentTable : ListDataBase<Tournament>;
 

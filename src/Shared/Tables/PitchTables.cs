@@ -9,10 +9,10 @@ public sealed class PitchingBallTable : DictionaryDataBase<PitchingBall, int>
     public bool UsesSelectedBall(int id) => Item(id)?.BallMaterialType is null or (int)BallMaterialType.Normal;
 }
 
-/// <summary>The pitches of the pitching machine in the challenge. The key is the ID of the ballpark's pitcher.</summary>
+/// <summary>The pitches that can be thrown in the challenge. The key is the ID of the pitcher who throws them.</summary>
 public sealed class MachineTable : DictionaryDataBase<Machine, int>;
 
-/// <summary>The pitches of the challenge, grouped into ten levels. After the last level, the first one is repeated.</summary>
+/// <summary>The order of the pitches in the challenge, in ten levels. After the last level, the first one starts again.</summary>
 public sealed class ScuffleTimeCycleTable : ListDataBase<ScuffleTimeCycle>
 {
     /// <summary>The level whose pitches are thrown now, from 1 to 10, or 0 before the first pitch.</summary>
@@ -32,7 +32,7 @@ public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
     }
 }
 
-// Unused. The game has no files for this table and the next one.
+// NormalCycleTable and ScuffleTimeGaugeTable are unused. The game has no files for them.
 
 public sealed class NormalCycleTable : ListDataBase<NormalCycle>
 {

@@ -9,10 +9,10 @@ public sealed class ShopBasicTable : ListDataBase<ShopBasic>
     public ShopBasic? VideoReward => First(row => row.PriceType == (int)Swingvale.PriceType.AD);
 }
 
-/// <summary>The number of cards in an offer of single cards, by type and grade of the card.</summary>
+/// <summary>How many copies of a card the shop offers at once, by the type and grade of the card.</summary>
 public sealed class ShopItemTable : ListDataBase<ShopItem>;
 
-/// <summary>The number of single cards that the shop offers, by the player's best ballpark.</summary>
+/// <summary>The maximum number of different cards that the shop offers on a day, by the player's best ballpark.</summary>
 public sealed class SingleGoodsBasicTable : ListDataBase<SingleGoodsBasic>
 {
     public SingleGoodsBasic? Get(int stadiumId) => First(row => row.StadiumId == stadiumId);
@@ -21,7 +21,7 @@ public sealed class SingleGoodsBasicTable : ListDataBase<SingleGoodsBasic>
 /// <summary>The packages that the shop sells. Their contents are rows of type <see cref="PackageContent"/>.</summary>
 public sealed class PackageBasicTable : ListDataBase<PackageBasic>;
 
-// Unused. The game has no files for this table and the ones below.
+// ShopTabTable, ConsumableBallGoodsTable and PackageItemTable are unused. The game has no files for them.
 
 public sealed class ShopTabTable : ListDataBase<SwingvaleTable.ShopTab>;
 

@@ -6,7 +6,7 @@ public sealed class TableFileReader(Func<string, byte[]?> read, string key)
 {
     public const string FileExtension = ".bytes";
 
-    /// <summary>Returns a source that reads the built files in a folder.</summary>
+    /// <summary>Creates a reader for the built files in a folder.</summary>
     public static TableFileReader FromFolder(string folder, string key) => new(
         path =>
         {

@@ -48,7 +48,7 @@ public static class Base62
                 throw new FormatException($"'{text[i]}' is no base-62 character");
             if (i < text.Length - 1)
             {
-                // The characters "y" and "z" stand for the bits 11110 and 11111.
+                // "y" adds the five bits 11110, and "z" adds 11111. Each of the other characters adds six bits.
                 bits.Write([(byte)(value < 60 ? value << 2 : value == 60 ? 0xF0 : 0xF8)], 0, value < 60 ? 6 : 5);
                 continue;
             }

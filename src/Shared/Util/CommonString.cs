@@ -12,6 +12,6 @@ public static class CommonString
     public const string MyPitcher = "MyPitcher";
     public const string OpponentPitcher = "OpponentPitcher";
 
-    /// <summary>The dark background behind popups.</summary>
+    /// <summary>The path of the template for the dark background behind popups.</summary>
     public const string PopupBack = "UI/Prefabs/PopupBack";
 }

@@ -20,7 +20,7 @@ public static class ConvertEx
         ? Base62.ToBase62(MemoryMarshal.AsBytes(key.AsSpan()).ToArray())
         : throw new ArgumentException("Wrong Key Length", nameof(key));
 
-    /// <summary>Parses the first four parts of a version number. Missing parts are 0.</summary>
+    /// <summary>Parses a version number and returns its first four parts. Missing parts are 0.</summary>
     public static ushort[] ToVersion(string version)
     {
         var numbers = StringEx.FromStringWithDot<ushort>(version, 0);

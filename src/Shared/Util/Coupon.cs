@@ -25,7 +25,7 @@ public static class Coupon
 
     /// <summary>Converts a code back to bytes. Ignores dashes, spaces and the difference between upper and lower case.</summary>
     /// <exception cref="FormatException">
-    /// Thrown if the code contains an invalid character. Guessing the right one could result in another player's code.
+    /// Thrown if the code contains an invalid character. It isn't corrected, because this could result in another player's code.
     /// </exception>
     public static byte[] FromString(string s)
     {

@@ -16,7 +16,8 @@ public sealed class CustomBinaryReader : BinaryReader
 
     public override string ReadString() => ReadString(0);
 
-    /// <summary>Reads a string and skips the rest of its field, whose length doesn't include the 16-bit number.</summary>
+    /// <summary>Reads a string from a field of fixed size, and skips the unused rest of the field.</summary>
+    /// <param name="totalLength">The size of the field in bytes, without the two bytes for the string's length.</param>
     public string ReadString(int totalLength)
     {
         var length = ReadInt16();

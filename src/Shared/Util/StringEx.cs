@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace G.Util;
 
-/// <summary>Converts lists to text and back, creates title lines, and changes names to camel case or Pascal case.</summary>
+/// <summary>Converts lists to text and back, changes the case of names, and extends titles to lines like "Title ---".</summary>
 public static class StringEx
 {
     static readonly string[] abbreviations = ["ID", "SN", "NO", "LV", "MIN", "MAX", "HP", "MP", "BGM", "EXP", "NAME"];

@@ -8,7 +8,7 @@ public static class Terminal
     public static void Forward(int n) => Control($"{n}C");
     public static void Back(int n) => Control($"{n}D");
 
-    /// <summary>Moves the cursor to the start of a line further down, or further up if the number is negative.</summary>
+    /// <summary>Moves the cursor down by n lines, and to the start of the line. Negative numbers move it up.</summary>
     public static void MoveLine(int n) => Control(n >= 0 ? $"{n}E" : $"{-n}F");
     public static void MoveHorizontal(int n) => Control($"{n}G");
     public static void Position(int row, int col) => Control($"{row};{col}H");

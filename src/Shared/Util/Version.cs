@@ -31,7 +31,7 @@ public sealed class Version
     public static string ToString(Version? version) => (version ?? new Version()).ToString();
 
     /// <summary>Parses a version number. Missing parts are 0, so "1.2" becomes 1, 2, 0, 0.</summary>
-    /// <exception cref="FormatException">Thrown if there are more than four parts or one of them isn't a number.</exception>
+    /// <exception cref="FormatException">Thrown if the text has more than four parts or one of them isn't a number.</exception>
     public static ushort[] ToArray(string? version)
     {
         if (string.IsNullOrEmpty(version))

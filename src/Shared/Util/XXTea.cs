@@ -78,8 +78,8 @@ public sealed class XXTea
 
     public byte[] Decrypt(byte[] data, int offset, int length) => Decrypt(data.AsSpan(offset, length));
 
-    /// <summary>Decrypts data. With a wrong key, this method either throws an exception or returns wrong data.</summary>
-    /// <exception cref="InvalidDataException">Thrown if the data is empty or contains an impossible length.</exception>
+    /// <summary>Decrypts data. A wrong key usually causes an exception, but can also result in wrong data.</summary>
+    /// <exception cref="InvalidDataException">Thrown if the data is empty or its decrypted length is impossible.</exception>
     public byte[] Decrypt(ReadOnlySpan<byte> data)
     {
         if (data.IsEmpty)
@@ -109,7 +109,7 @@ public sealed class XXTea
 
     public byte[] DecryptFromFile(string path) => Decrypt(File.ReadAllBytes(path));
 
-    // The attribute optimizes this method from the first call on, because the first call can already process a large file.
+    // The first call may already process a large file. AggressiveOptimization makes even this call fast.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Encipher(Span<uint> v, ReadOnlySpan<uint> k)
     {

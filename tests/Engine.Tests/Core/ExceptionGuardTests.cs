@@ -15,7 +15,7 @@ public sealed class ExceptionGuardTests : IDisposable
         var sceneObject = app.Scenes.Enter(new SceneObject("Thing"));
         sceneObject.Attach(new Trigger { Entered = (_, _) => Fail("contact") });
         var mover = app.Scenes.Enter(new SceneObject("Mover") { LocalPosition = new(9, 0, 0) });
-        mover.Attach(new TriggerTarget());
+        mover.Attach(new TriggerActivator());
         sceneObject.Attach(new Listener(() => Fail("clip")));
         sceneObject.Attach(new Animator
         {

@@ -3,9 +3,9 @@ using Engine;
 
 public class GameTimeTests
 {
-    /// <summary>Screens add days to the current date. This would fail if the clock showed the last possible date.</summary>
+    /// <summary>Some screens add days to the current date. The result must not exceed the last date that .NET supports.</summary>
     [Fact]
-    public void UtcNow_LeavesRoomForAddingDaysBeforeMaximumDate() =>
+    public void SystemClockAtMaximumDate_AllowsAddingDaysToUtcNow() =>
         new GameTime(new LastPossibleDateClock()).UtcNow.AddDays(400);
 
     [Theory]

@@ -36,7 +36,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     }
 
     [Fact]
-    public void TemplateDeclaredInAComponent_CreatesItsObject()
+    public void TemplateAttribute_RegistersMethodThatCreatesSceneObject()
     {
         app.Scenes.AddBuilders(typeof(TemplateComponent).Assembly);
         Assert.NotNull(app.Scenes.GetTemplate("Sign").Create().Get<TemplateComponent>());
@@ -154,7 +154,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
         Assert.DoesNotContain("waited", calls);
     }
 
-    /// <summary>Some tabs show the page's footer when they are hidden, even while the whole page is being hidden.</summary>
+    /// <summary>While a page is being hidden, one of its parts may still show another part, such as the footer.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -4,11 +4,11 @@ public sealed class InputOrderTests
 {
     const int Fingers = 3;
 
-    /// <summary>Time between two input events from the device, in seconds.</summary>
+    /// <summary>Time between two reports of the simulated input devices, in seconds.</summary>
     const float ReportInterval = 0.005f;
 
     /// <param name="longest">Maximum length of a frame, in seconds.</param>
-    /// <param name="maxWait">Maximum number of frames by which the game may delay an input event.</param>
+    /// <param name="maxWait">Maximum number of frames by which an input event may be delayed.</param>
     [Theory]
     [InlineData(1f / 60, 1)]
     [InlineData(0.25f, 200)]
@@ -41,7 +41,7 @@ public sealed class InputOrderTests
 
         readonly bool[] isDown = new bool[Fingers];
 
-        /// <summary>Seconds until the next action of each finger, and of the keyboard as the last element.</summary>
+        /// <summary>Seconds until the next action of each finger. The last element belongs to the keyboard.</summary>
         readonly float[] rest = new float[Fingers + 1];
 
         public List<InputAction> Done { get; } = [];

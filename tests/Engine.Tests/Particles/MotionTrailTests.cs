@@ -6,7 +6,7 @@ public sealed class MotionTrailTests
     const float Speed = 30;
 
     /// <param name="timeScale">The speed of the game's time. In slow motion, it is below 1.</param>
-    /// <param name="seconds">The expected length of the trail, as the flight time in seconds that it covers.</param>
+    /// <param name="seconds">The length of the flight that the trail must show, in seconds of game time.</param>
     [Theory]
     [InlineData(1, 0.5f)]
     [InlineData(0.3f, 0.32f)]

@@ -35,7 +35,7 @@ public sealed class ModelViewTests : IDisposable
     }
 
     [Fact]
-    public void ModelAddedBeforeItsViewEntersTheScene_UpdatesOncePerFrame()
+    public void SceneObjectInModelView_IsUpdatedOnlyOncePerFrame()
     {
         var (view, steps) = (new ModelView("View", layer: 7, 0, 0, 100, 100), 0);
         PutOn(view).Attach(new FrameCallback { Frame = () => steps++ });

@@ -174,7 +174,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal((true, "수"), (field.IsActive, field.Text));
     }
 
-    /// <summary>Invitation links are longer than any text field.</summary>
+    /// <summary>Invitation links are wider than the text field.</summary>
     [Fact]
     public void LongText_ScrollsToTheCursor()
     {

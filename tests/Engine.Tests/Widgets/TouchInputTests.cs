@@ -47,10 +47,10 @@ public sealed class TouchInputTests : IDisposable
         }
     }
 
-    /// <summary>The second click must not buy anything in the window that the first click has opened.</summary>
-    /// <param name="beside">Distance between the two clicks. It is larger for fingers than for a mouse.</param>
-    /// <param name="answer">Seconds between the first click and the opening of the window.</param>
-    /// <param name="frame">Length of the frame in which the second click happens, in seconds.</param>
+    /// <summary>The second click must not press a button in the window that the first click has opened.</summary>
+    /// <param name="beside">Distance between the two clicks, in screen units. Fingers are less precise than a mouse.</param>
+    /// <param name="answer">Time between the first click and the opening of the window, in seconds.</param>
+    /// <param name="frame">Length of the frame in which the second click begins, in seconds.</param>
     [Theory]
     [InlineData(2, 0, 0.01f)]
     [InlineData(40, 0, 0.01f)]
@@ -90,8 +90,8 @@ public sealed class TouchInputTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <summary>While the game doesn't respond, players may click where a window opens afterwards.</summary>
-    /// <param name="frame">Seconds that it takes to open the window, or 0 if the game stops responding before.</param>
+    /// <summary>Players may keep clicking while the game is frozen. These clicks must not buy anything in a new window.</summary>
+    /// <param name="frame">Length of the freeze in seconds, or 0 if the first click also happens during the freeze.</param>
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]
@@ -116,7 +116,7 @@ public sealed class TouchInputTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <param name="frame">Length of each frame in seconds. 90 simulates a computer that has slept.</param>
+    /// <param name="frame">Length of each frame, in seconds. A frame of 90 seconds occurs when the computer sleeps.</param>
     [Theory]
     [InlineData(0.004f)]
     [InlineData(0.1f)]
@@ -321,7 +321,7 @@ public sealed class TouchInputTests : IDisposable
         Assert.True(list.Offset >= 100, $"{list.Offset}");
     }
 
-    /// <summary>Touch events arrive 60 times per second, whatever the game's frame rate is.</summary>
+    /// <summary>Touch events arrive 60 times per second. The frame rate must not change how far the list scrolls.</summary>
     /// <param name="hold">Seconds for which the finger rests before it is lifted.</param>
     [Theory]
     [InlineData(30, 0, 250, 550)]
@@ -426,7 +426,7 @@ public sealed class TouchInputTests : IDisposable
         Assert.Empty(calls);
     }
 
-    /// <summary>The operating system cancels a touch that it recognises as a palm, or when another window appears.</summary>
+    /// <summary>The operating system cancels a touch, for example, if it recognises the player's palm.</summary>
     [Fact]
     public void CancelledTouch_DoesNotClick()
     {
@@ -530,7 +530,7 @@ public sealed class TouchInputTests : IDisposable
         for (var i = 0; i < 100; i++)
             list.Content.AddChild(new PaintRecorder(calls, $"{i}") { LocalPosition = new Vector3(0, -100 * i - 50, 0) });
         app.Step(0.01f);
-        // The list also paints the first row below its visible area, because badges can extend beyond their row.
+        // The list also paints one row above and one below its visible area, because badges can extend beyond their row.
         Assert.Equal(["0", "1", "2", "3"], calls);
 
         calls.Clear();

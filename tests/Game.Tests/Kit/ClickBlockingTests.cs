@@ -4,8 +4,11 @@ using Engine;
 /// <summary>Tests that windows and full-screen covers block clicks on the widgets below them.</summary>
 public sealed class ClickBlockingTests
 {
-    /// <summary>Minimum depths of windows and of full-screen covers. Pages and the match HUD are below both.</summary>
-    const int Windows = 1900, Covers = 16000;
+    /// <summary>A depth in front of all pages and the match HUD, but behind all windows.</summary>
+    const int Windows = 1900;
+
+    /// <summary>A depth in front of all windows, but behind the covers that fill the screen.</summary>
+    const int Covers = 16000;
 
     const string ConnectionNotice = "UI/Prefabs/LobbyUI/MyLobbyNetwork";
 

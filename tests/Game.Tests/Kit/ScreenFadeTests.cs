@@ -22,7 +22,7 @@ public sealed class ScreenFadeTests : IDisposable
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 2)]
-    public void ExclusiveFade_CancelsRunningFadeSequence(bool isExclusive, int expected)
+    public void FadeOutWithIsExclusive_CancelsRunningFadeSequence(bool isExclusive, int expected)
     {
         Fade.SetFadeOut(time: 0.3f, isExclusive: isExclusive);
         game.Run(seconds: 1);

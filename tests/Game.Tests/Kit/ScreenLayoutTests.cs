@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 
-/// <summary>Tests the layout of all screens in all languages.</summary>
+/// <summary>Tests all screens, for example for missing pictures, overflowing texts and buttons that cause errors.</summary>
 public sealed class ScreenLayoutTests
 {
     public static TheoryData<string> Languages => [.. SysMessageTable.Languages];

@@ -41,7 +41,7 @@ public sealed class VirtualizedListTests : IDisposable
     }
 
     [Fact]
-    public void RefilledList_ResetsSizeOfAnimatedRows()
+    public void RefillingTheList_RestoresNormalSizeOfEnlargedRows()
     {
         var rows = list.List.Content.Children.OfType<Widget>().ToArray();
         foreach (var row in rows)

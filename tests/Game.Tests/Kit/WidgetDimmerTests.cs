@@ -42,7 +42,7 @@ public sealed class WidgetDimmerTests : IDisposable
     [Theory]
     [InlineData(false, "333333")]
     [InlineData(true, "803333")]
-    public void DimmedWidgets_AreTintedRedForWarnings(bool isWarning, string shaded)
+    public void WidgetsDimmedAsWarning_AreDarkRed(bool isWarning, string shaded)
     {
         var label = screen.AddChild(new Label("Label", Style.Text with { Outline = ink }));
         var shade = new UIShadedForTarget { ShadedTarget = [label], IsWarning = isWarning };

@@ -51,7 +51,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(Style.ButtonDarkLarge with { Size = 21 }, button.Caption.Style);
     }
 
-    /// <summary>The lower edge of a button is drawn below its widget.</summary>
+    /// <summary>The picture of a button extends a little below the button's widget. Clicks there must count, too.</summary>
     [Theory]
     [InlineData(ButtonSize.S)]
     [InlineData(ButtonSize.M)]
@@ -187,7 +187,7 @@ public sealed class WidgetTests : IDisposable
     [Theory]
     [InlineData(2, true)]
     [InlineData(-1, false)]
-    public void RouletteWheel_ReportsItsResultOnlyForValidTarget(int target, bool isReported)
+    public void RouletteWheel_ReportsNoResultIfTargetIndexIsInvalid(int target, bool isReported)
     {
         var strip = screen.Group("Strip");
         for (var i = 0; i < 4; i++)
@@ -288,7 +288,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal((-55, gold.LocalPosition), (gems.LocalPosition.X, gems.LocalPosition));
     }
 
-    /// <summary>Ballparks show "Max" or a number of trophies in the same label.</summary>
+    /// <summary>The label first shows a translated text and then a number. The old text must not return.</summary>
     [Fact]
     public void LabelShownAgain_KeepsItsLatestText()
     {
@@ -315,7 +315,7 @@ public sealed class WidgetTests : IDisposable
         onlyEnglish.Attach(new LocalizedUITexture { English = "Texture/Face/char_default" });
         Assert.False(onlyEnglish.IsActiveSelf);
         var sign = place.Attach(new ModelRenderer { Model = Ball("Pitch_Normal") });
-        place.Attach(new LocalizedModel { Figures = [sign], Models = ["Model/Ball/Pitch_Drop", "Model/Ball/Pitch_Normal"] });
+        place.Attach(new Localized3DModel { Figures = [sign], Models = ["Model/Ball/Pitch_Drop", "Model/Ball/Pitch_Normal"] });
         Assert.Equal(Ball("Pitch_Drop"), sign.Model);
 
         Common.SettingQuality(GraphicsOption.Medium);
@@ -407,7 +407,7 @@ public sealed class WidgetTests : IDisposable
         coins.Fly(FlyingCoins.Coins, layer.Group("From", 600).Position, purse, pieces: 4);
         game.App.Run(seconds: 0.1f);
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(800, 1000);
-        // Distance between the balance and the last coin before the coin disappears.
+        // The distance from the gold display at which the last flying coin disappears.
         var last = float.PositiveInfinity;
         while (coins.Owner.GetAllInChildren<ParticleWidget>().SingleOrDefault() is { } flight)
         {
@@ -439,7 +439,7 @@ public sealed class WidgetTests : IDisposable
         }
     }
 
-    /// <summary>Uses the widest possible names and the largest amounts.</summary>
+    /// <summary>Uses a very wide name and very large amounts.</summary>
     [Fact]
     public void LongNamesAndAmounts_FitTheirLabels()
     {

@@ -7,7 +7,7 @@ static class LobbyTestExtensions
 
     extension(OnlinePlayer player)
     {
-        /// <summary>Starts the game and closes all windows that open on their own.</summary>
+        /// <summary>Starts the game and waits until the lobby is ready for the player's first click.</summary>
         public void GoToLobby()
         {
             player.EnterLobby();
@@ -24,7 +24,7 @@ static class LobbyTestExtensions
         /// <summary>Checks that the game shows the same data as after a restart.</summary>
         public void CheckReloadedData()
         {
-            var differences = RestartComparer.FindDifferences(player);
+            var differences = RestartStateComparer.FindDifferences(player);
             Assert.True(differences.Count == 0, string.Join('\n', differences));
         }
 
@@ -36,7 +36,6 @@ static class LobbyTestExtensions
                 UIManager.Instance.GetPopupComponent<CardGetEffectPopupUI>()?.Owner.Destroy();
             });
 
-        /// <summary>Returns the player's data from the servers.</summary>
         public PlayerInfo LoadPlayerInfo() => player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
     }
 

@@ -4,10 +4,10 @@ using Server;
 
 public sealed class AccountStoreTests
 {
-    /// <summary>Makes <see cref="Damage"/> change a byte of an account.</summary>
+    /// <summary>Selects an account's data as the place to damage. Values below 1 select a position in the file.</summary>
     const double InAccount = 1;
 
-    /// <summary>Makes <see cref="Damage"/> change a byte of the list of columns.</summary>
+    /// <summary>Selects the definition of a database table as the place to damage.</summary>
     const double InSchema = 2;
 
     static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
@@ -50,9 +50,9 @@ public sealed class AccountStoreTests
         });
     }
 
-    /// <summary>The number is saved with the next new player. Opening the file must not fail if the disk is full.</summary>
+    /// <summary>Only adding a player may write the setting to the file. Opening the file must work on a full disk.</summary>
     [Fact]
-    public void NewPlayerIds_StartAtConfiguredNumberInExistingFile()
+    public void FirstPlayerIdSetting_AppliesToExistingAccountFile()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -68,7 +68,7 @@ public sealed class AccountStoreTests
         Assert.Equal((5_000_002, 100_001), (next.Create("next", "next", New), next.FindByPass("old")));
     }
 
-    /// <summary>A power cut while the file is written can remove any part of its end.</summary>
+    /// <summary>A power cut while the file is written can cut off its end at any point.</summary>
     [Fact]
     public void TruncatedAccountFile_IsRestoredFromBackup()
     {
@@ -88,7 +88,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>The message must show the date in our calendar even if the computer uses another one.</summary>
+    /// <summary>The message must show the date of the Gregorian calendar, even if the computer uses another calendar.</summary>
     [Fact]
     public void MessageAboutRestoredBackup_ShowsTheBackupsDate()
     {
@@ -106,7 +106,7 @@ public sealed class AccountStoreTests
 
     /// <summary>On some systems, an earlier version wrote the checksum with a Unicode minus sign.</summary>
     [Fact]
-    public void ChecksumWithUnicodeMinusSign_IsAccepted()
+    public void NegativeChecksumWithUnicodeMinusSign_IsAccepted()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -240,7 +240,7 @@ public sealed class AccountStoreTests
 
     /// <summary>Only the latest responses are stored in full, in case a game repeats its request.</summary>
     [Fact]
-    public void OldServerResponses_AreStoredWithoutTheirContents()
+    public void OldServerResponses_AreEmptiedToKeepAccountFileSmall()
     {
         const int requests = 3000, length = 3000;
         var file = LobbyFixture.NewFile();
@@ -271,8 +271,8 @@ public sealed class AccountStoreTests
     }
 
     /// <summary>
-    /// If an earlier version opens a newer file, it deletes properties that it doesn't know. The format number prevents this.
-    /// After adding a property, raise the number and update both values here.
+    /// An earlier version of the game would delete properties that it doesn't know, so it refuses files with a higher format
+    /// number. After adding a property, raise <see cref="AccountDatabase.Format"/> and update both numbers in this test.
     /// </summary>
     [Fact]
     public void AddingAnAccountProperty_RequiresANewFormatVersion()
@@ -358,11 +358,11 @@ public sealed class AccountStoreTests
         Assert.Equal((monday, suid), (restored.LastRepair!.From, restored.FindByPass("pass")));
     }
 
-    /// <summary>After a crash, a journal of changes remains. It must not be applied to a file copied from elsewhere.</summary>
+    /// <summary>After a crash, SQLite's journal remains. It must not change a file that was copied from elsewhere.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AccountFileCopiedFromElsewhere_IgnoresOldJournalFile(bool isOfAnotherComputer)
+    public void OldSqliteJournal_IsNotAppliedToReplacedAccountFile(bool isOfAnotherComputer)
     {
         var (file, saved) = (LobbyFixture.NewFile(), LobbyFixture.NewFile());
         using (var store = new AccountStore(saved))
@@ -400,11 +400,14 @@ public sealed class AccountStoreTests
         new AccountStore(file).Dispose();
     }
 
-    /// <summary>SQLite needs shared memory, which some network drives lack. This test replaces it with a device.</summary>
+    /// <summary>
+    /// SQLite uses a file as shared memory, which some network drives don't support. To simulate this, the test replaces the file
+    /// with /dev/null.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AccountFile_WorksOnDrivesWithoutSharedMemory(bool isNew)
+    public void AccountFile_IsSavedOnNetworkDrivesWithoutSharedMemory(bool isNew)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "This test needs /dev/null, which Windows lacks.");
         var file = LobbyFixture.NewFile();
@@ -429,7 +432,7 @@ public sealed class AccountStoreTests
 
     /// <summary>On drives without shared memory, changes to the file must wait while it is being copied.</summary>
     [Fact]
-    public async Task SaveWithoutSharedMemory_WaitsUntilBackupIsComplete()
+    public async Task SaveOnNetworkDrive_WaitsUntilBackupIsComplete()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "This test needs /dev/null, which Windows lacks.");
         var file = LobbyFixture.NewFile();
@@ -477,7 +480,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void DamagedAccountFile_RemainsUsableIfItsRepairFails()
+    public void FailedRepairOfAccountFile_StillAllowsReadingAccounts()
     {
         var file = LobbyFixture.NewFile();
         using var store = new AccountStore(file);
@@ -525,8 +528,8 @@ public sealed class AccountStoreTests
         using var store = new AccountStore(":memory:");
         var suid = store.Create("pass", "here", New)!.Value;
         Parallel.For(0, 100, _ => store.Change(suid, Play));
-        // The parallel changes may have run one by one. To force a conflict, make a second change within the first one.
         var isMet = false;
+        // The parallel changes may have run one by one. To force a conflict, make a second change within the first one.
         store.Change(suid, account =>
         {
             if (!isMet)
@@ -543,9 +546,9 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>The game repeats a request if the response was lost. Once the account is used, this must fail.</summary>
+    /// <summary>The game repeats a request whose response was lost. This only works until the account is first changed.</summary>
     [Fact]
-    public void RepeatedAccountCreation_ReturnsSameAccountUntilItIsUsed()
+    public void RetriedAccountCreation_DoesNotCreateSecondAccount()
     {
         using var store = new AccountStore(":memory:");
         var suid = store.Create("early", "here", New)!.Value;

@@ -60,7 +60,7 @@ public sealed class ChallengeAccountServiceTests
     }
 
     [Fact]
-    public async Task DailyRankAndGoldBonus_DependOnBestScoreAndTrophies()
+    public async Task DailyChallengeRanking_UsesBestScoreOfTheDay()
     {
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();

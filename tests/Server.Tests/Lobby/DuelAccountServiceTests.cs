@@ -193,7 +193,7 @@ public sealed class DuelAccountServiceTests : IDisposable
     }
 
     [Fact]
-    public async Task UnlockingABallpark_AddsItsCardsToBoxesOfEarlierOnes()
+    public async Task BoxFromFirstBallpark_CanContainCardsOfUnlockedBallparks()
     {
         using var player = await fixture.Enter();
         int[] parks = [.. GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
@@ -293,11 +293,11 @@ public sealed class DuelAccountServiceTests : IDisposable
         }
     }
 
-    /// <summary>The servers stop when the host closes the game. Without this rule, hosts could avoid every defeat.</summary>
+    /// <summary>Closing the host's game stops the servers. If this always refunded duels, hosts would never lose.</summary>
     [Theory]
     [InlineData(false, 0, 0, 1, 2)]
     [InlineData(true, 0, 0, 0, 0)]
-    public async Task PlayerWhoRepeatedlyStopsTheServer_LosesInterruptedDuels(bool isGuest, params int[] lost)
+    public async Task HostWhoKeepsClosingTheGame_LosesInterruptedDuels(bool isGuest, params int[] lost)
     {
         var (file, fee) = (LobbyFixture.NewFile(), DuelFixture.Park.EntranceFee);
         var (pass, gold) = ((string?)null, 0L);

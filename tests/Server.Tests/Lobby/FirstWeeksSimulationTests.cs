@@ -33,9 +33,9 @@ public sealed class FirstWeeksSimulationTests
         if (simulation.Profile == SimulatedPlayerProfile.AlwaysLosing)
             return;
         var matches = simulation.Matches.Where(static match => match.Day > 7).ToList();
-        GameBalanceAssert.AssertShare(
+        GameplayBalanceAssert.AssertShare(
             "Close matches", matches.Count(static match => match.IsClose) / (double)matches.Count, 0.4, 0.8);
         var duels = matches.FindAll(static match => match.Mode == "duels");
-        GameBalanceAssert.AssertShare("Duels won", duels.Count(static match => match.IsWon) / (double)duels.Count, 0.45, 0.7);
+        GameplayBalanceAssert.AssertShare("Duels won", duels.Count(static match => match.IsWon) / (double)duels.Count, 0.45, 0.7);
     }
 }

@@ -79,7 +79,7 @@ public sealed class FriendInvitationTests
             return (await guest.Send(Request))!.Result;
         }
 
-        /// <summary>Returns how many times each player's account contains the other player as a friend.</summary>
+        /// <summary>Counts the guest in the sender's list of friends, and the sender in the guest's list.</summary>
         public (int Senders, int Guests) CountFriends(LobbyFixture fixture)
         {
             var (sender, guest) = (fixture.Servers.Store.Find(Sender)!, fixture.Servers.Store.Find(Guest)!);

@@ -67,7 +67,7 @@ public sealed class FriendRankingTests : IDisposable
     }
 
     [Fact]
-    public async Task FriendWhoIsOffline_LosesExcessTrophiesInANewSeason()
+    public async Task OfflineFriend_StartsNewSeasonWithCappedTrophies()
     {
         var parks = GameFiles.Tables.BaseballStadiumTable;
         var last = parks.Get(parks.GetUnLimitedPvpStadiumId())!;

@@ -8,7 +8,7 @@ public sealed class LobbyIntegrationTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task MatchesBoxesShopQuestsAndMail_WorkTogether()
+    public async Task LobbySession_PaysRewardsAndChargesPrices()
     {
         using var player = await fixture.Enter();
         var start = await player.FinishTutorial(fixture);

@@ -5,7 +5,7 @@ using SwingvaleGame;
 public sealed class MonthSimulationTests(ITestOutputHelper output)
 {
     [Fact]
-    public async Task SimulatedMonth_HasRankChangesSalesAndAffordableDuels()
+    public async Task MonthOfDailyPlay_LeavesEnoughGoldForEveryDuel()
     {
         using var simulation = await PlayerSimulation.Begin(SimulatedPlayerProfile.TwentyMinutesDaily);
         var (leaders, places) = (new HashSet<long>(), new HashSet<int>());

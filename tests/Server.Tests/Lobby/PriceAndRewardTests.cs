@@ -7,7 +7,7 @@ using LeagueGrade = Swingvale.LeagueGrade;
 /// <summary>Tests prices and rewards by comparing a player's money, balls and trophies before and after a request.</summary>
 public sealed class PriceAndRewardTests : IDisposable
 {
-    /// <summary>The gold and gems that each player has earned. They aren't enough to pay for a match.</summary>
+    /// <summary>The gold and gems that each player has earned. A duel costs more gold than this.</summary>
     const int Earned = 10;
 
     /// <summary>The gold and gems that each player has bought.</summary>
@@ -131,7 +131,7 @@ public sealed class PriceAndRewardTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task PurchasesAndRewards_ChangeMoneyAndItemsAsExpected()
+    public async Task EachPurchaseAndReward_ChangesBalanceByListedAmount()
     {
         var faults = new List<string>();
         var season = LeagueService.SeasonOf(fixture.Clock.GetUtcNow());

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests which quests the server selects for a player.</summary>
+/// <summary>Tests that players only get quests that suit their progress and the game modes that they play.</summary>
 public sealed class QuestSelectionTests : IDisposable
 {
     /// <summary>Number of random selections after which every suitable quest has appeared at least once.</summary>

@@ -4,7 +4,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that manipulated games can't claim rewards too often, too early or below their price.</summary>
+/// <summary>Tests that manipulated games can't claim rewards too often or too early, or buy goods below their price.</summary>
 public sealed class RewardLimitTests : IDisposable
 {
     /// <summary>Types of requests that give the player nothing.</summary>
@@ -20,12 +20,12 @@ public sealed class RewardLimitTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task Rewards_RespectLimitsTimesAndPrices()
+    public async Task ManipulatedRequests_CannotClaimRewardsEarlyOrTooOften()
     {
         fixture.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1));
         var faults = new List<string>();
         var covered = harmless.Concat(LobbyRequestTests.NeverSent).ToHashSet();
-        foreach (var (name, allowed, prepare) in RewardLimits.All)
+        foreach (var (name, allowed, prepare) in ExpectedRewardLimits.All)
         {
             var usual = await Try(prepare);
             covered.Add(usual.Request.GetType());
@@ -45,7 +45,7 @@ public sealed class RewardLimitTests : IDisposable
         }
         faults.AddRange(typeof(Protocol).Assembly.GetTypes()
             .Where(type => type.IsAssignableTo(typeof(IAccountChangeRequest)) && !type.IsInterface && !covered.Contains(type))
-            .Select(static type => $"{type.Name}: add its reward and its limit to RewardLimits.cs"));
+            .Select(static type => $"{type.Name}: add its reward and its limit to ExpectedRewardLimits.cs"));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
@@ -131,14 +131,14 @@ public sealed class RewardLimitTests : IDisposable
     /// <param name="missing">By how many minutes or items the player misses the condition for the reward.</param>
     /// <param name="money">The player's gold and gems. If null, the player has more than enough.</param>
     async Task<ManipulatedRequest> Try(
-        Func<Account, RewardConditions, Protocol> prepare, int missing = 0, (long Gold, long Gems)? money = null,
+        Func<Account, RewardConditionTestData, Protocol> prepare, int missing = 0, (long Gold, long Gems)? money = null,
         int discount = 0)
     {
         using var player = await fixture.Enter();
         fixture.Clock.Advance(TimeSpan.FromMinutes(5)); // the servers limit how many accounts can be created in a short time
         await player.FinishTutorial(fixture, $"P{players++}");
         var shop = await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
-        var due = new RewardConditions(fixture.Clock.GetUtcNow(), missing, shop);
+        var due = new RewardConditionTestData(fixture.Clock.GetUtcNow(), missing, shop);
         var store = fixture.Servers.Store;
         var request = store.Change(player.Suid, account =>
         {
@@ -151,7 +151,7 @@ public sealed class RewardLimitTests : IDisposable
             price.SetValue(request, (int)price.GetValue(request)! - discount);
 
         var trial = new ManipulatedRequest(request, due.IsUsed);
-        for (var attempt = 0; attempt < RewardLimits.Attempts; attempt++)
+        for (var attempt = 0; attempt < ExpectedRewardLimits.Attempts; attempt++)
         {
             var before = store.Find(player.Suid)!;
             await player.Send(new(player.Suid, request));

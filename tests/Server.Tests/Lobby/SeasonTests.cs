@@ -132,9 +132,9 @@ public sealed class SeasonTests : IDisposable
         }
     }
 
-    /// <summary>If a player ties with a simulated member of the national team, the player gets the place.</summary>
+    /// <summary>The best players of a country are its national team. In a tie, a real player precedes a simulated one.</summary>
     [Fact]
-    public async Task PlayerTiedWithLastTeamMember_JoinsTheNationalTeam()
+    public async Task NationalTeam_IncludesPlayerTiedInTrophiesWithLastMember()
     {
         using var player = await fixture.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
@@ -151,7 +151,7 @@ public sealed class SeasonTests : IDisposable
             player.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "KR" });
     }
 
-    /// <summary>At the start of a season, all players lose trophies above the last ballpark's maximum.</summary>
+    /// <summary>In the last ballpark, players can exceed the maximum of trophies until a new season removes the excess.</summary>
     [Fact]
     public async Task NewWorldSeason_ReducesAllTopPlayersToTheSameTrophies()
     {
@@ -187,9 +187,9 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(trophies, fixture.Servers.Store.Find(player.Suid)!.World.LastTrophies);
     }
 
-    /// <summary>An interrupted duel counts as a defeat at the next login, but not for the previous season.</summary>
+    /// <summary>An interrupted duel can count as a defeat at the next login, but not for the previous season.</summary>
     [Fact]
-    public async Task WorldSeasonResult_IgnoresDuelsInterruptedAfterItsEnd()
+    public async Task DefeatAfterSeasonEnd_DoesNotChangeLastSeasonsResult()
     {
         using var player = await fixture.Enter();
         var trophies = await PlayAWorldSeason(player);
@@ -205,7 +205,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task LastSeasonsNationalTeam_IgnoresLaterDuelsAndCountryChanges()
+    public async Task LastSeasonsCountryRanking_IsUnaffectedByCountryChange()
     {
         using var player = await fixture.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" });
@@ -229,7 +229,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task AttendanceGifts_StartAgainWithTheFirstAfterTheLast()
+    public async Task DailyLoginGifts_StartOverAfterTheLastOne()
     {
         using var player = await fixture.Enter();
         var days = (await player.Load()).AttendanceInfos!.Count;
@@ -369,6 +369,6 @@ public sealed class SeasonTests : IDisposable
         return (await player.Load()).Player!.Trophy;
     }
 
-    /// <summary>Advances the clock by this time and one more minute.</summary>
+    /// <summary>Advances the clock by a time span, and by one more minute to make sure that a season has ended.</summary>
     void Sleep(TimeSpan time) => fixture.Clock.Advance(time + TimeSpan.FromMinutes(1));
 }

@@ -13,7 +13,7 @@ public sealed class ServerClockTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task SwitchingBetweenTwoDates_PaysOneDailyGiftForEach()
+    public async Task SwitchingComputerDateRepeatedly_PaysEachDailyGiftOnce()
     {
         using var player = await fixture.Enter();
         var paid = 0;
@@ -70,7 +70,7 @@ public sealed class ServerClockTests : IDisposable
     }
 
     [Fact]
-    public async Task ComputerSleep_CountsTowardsDailyGiftAfterDateWasCorrected()
+    public async Task CorrectedComputerDate_DoesNotDelayNextDailyGift()
     {
         using var player = await fixture.Enter();
         fixture.DateError = TimeSpan.FromDays(3650);
@@ -87,7 +87,7 @@ public sealed class ServerClockTests : IDisposable
     [InlineData(0, 8)]
     [InlineData(6, 8)]
     [InlineData(9, 8)]
-    public void ServerClock_IncludesComputerSleepAfterDateWasSetBack(int hoursBack, int hoursOfSleep)
+    public void ServerClock_CountsSleepTimeIfComputerDateWasSetBack(int hoursBack, int hoursOfSleep)
     {
         var computerClock = new WrongDateClock(fixture.Clock);
         var clock = new MonotonicClock(computerClock, last: null);

@@ -11,7 +11,7 @@ public sealed class SimulatedPlayerTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task SimulatedPlayer_HasTheSameDataInRankingsAndProfile()
+    public async Task Bot_HasSameNameAndTrophiesInRankingAndProfile()
     {
         using var player = await fixture.Enter();
         for (var day = 0; day < 2; day++)
@@ -42,7 +42,7 @@ public sealed class SimulatedPlayerTests : IDisposable
 
     /// <summary>Simulated players can lose trophies, but they keep their cards, ballparks and records.</summary>
     [Fact]
-    public void SimulatedPlayers_NeverLoseCardsBallparksOrRecords()
+    public void BotProfiles_KeepTheirCardsAndRecordsOverTime()
     {
         var simulatedPlayers = new SimulatedPlayers(GameFiles.Tables);
         var start = new DateTimeOffset(LeagueService.FirstSeason.AddDays(100));
@@ -81,7 +81,7 @@ public sealed class SimulatedPlayerTests : IDisposable
     }
 
     [Fact]
-    public async Task SimulatedPlayers_HaveUniqueNames()
+    public async Task Bots_HaveUniqueNames()
     {
         var simulatedPlayers = new SimulatedPlayers(GameFiles.Tables);
         var names = Enumerable.Range(0, SimulatedPlayers.Population)
@@ -120,7 +120,7 @@ public sealed class SimulatedPlayerTests : IDisposable
     }
 
     [Fact]
-    public async Task FirstOpponentsAndLeagueMembers_LookDifferent()
+    public async Task FirstOpponents_HaveDifferentBattersAndEquipment()
     {
         using var player = await fixture.Enter();
         var members = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!;

@@ -33,9 +33,9 @@ public sealed class TimeLimitTests : IDisposable
             player.Suid, new() { StadiumId = RoyaleFixture.Park.StadiumId, Rank = 1 }).StarCount == 0)),
         new("no stars after a day's win boxes", TimeSpan.FromDays(1), static async (fixture, player) =>
         {
-            for (var i = 0; i < WinBoxLimits.MaxBoxes; i++)
+            for (var i = 0; i < DuelWinBoxLimits.MaxBoxes; i++)
             {
-                fixture.Servers.Store.Change(player.Suid, account => account.Boxes.WinBox.Stars = WinBoxLimits.StarsPerBox);
+                fixture.Servers.Store.Change(player.Suid, account => account.Boxes.WinBox.Stars = DuelWinBoxLimits.StarsPerBox);
                 await player.Ask<WinBoxOpenRes>(new WinBoxOpenReq());
             }
         }, static (fixture, player) => Task.FromResult(fixture.PlayDuel(player).WinBoxStarTotal == 0)),
@@ -78,7 +78,7 @@ public sealed class TimeLimitTests : IDisposable
     readonly LobbyFixture fixture = new();
 
     static SwingvaleTable.RewardBasic Box =>
-        GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, RewardBoxSource.General)!;
+        GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, RewardBoxOccasion.General)!;
 
     static TimeSpan BothBoxes =>
         TimeSpan.FromSeconds(2 * Box.BoxCoolTime) - TimeSpan.FromMinutes(GameFiles.Rules.BoxVideoMinutes);
@@ -103,6 +103,34 @@ public sealed class TimeLimitTests : IDisposable
                 faults.Add($"{name}: still valid after {lasts}");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public async Task VideoThatEndsCountdown_StartsNextBoxDespiteEarlierOpeningWithGems()
+    {
+        using var player = await fixture.Enter();
+        fixture.Servers.Store.Change(player.Suid, static account =>
+        {
+            account.Wallet.Earn(WalletChangeReason.Mail, cash: 100);
+            return account.Boxes.Held =
+            [
+                .. Enumerable.Range(0, 3).Select(static slot => new OwnedRewardBox
+                {
+                    Seq = slot + 1,
+                    Slot = slot,
+                    BoxId = Box.RewardBasicId,
+                    Contents = new(),
+                }),
+            ];
+        });
+        await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = 1 });
+        await player.Ask<RewardBoxOpenCashRes>(new RewardBoxOpenCashReq { RewardBoxSeq = 1 });
+        await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = 2 });
+        await player.Ask<BoxAdAbleCheckRes>(new BoxAdAbleCheckReq());
+        fixture.Clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
+        await player.Ask<BoxAdRewardGetRes>(new BoxAdRewardGetReq { BoxSeq = 2 });
+        var boxes = (await player.Load()).Player!.RewardBoxes!;
+        Assert.Equal([false, false], boxes.Select(static box => box.IsLocked));
     }
 
     static async Task<bool> HasMail(LobbyFixture fixture, LobbyClient player) =>

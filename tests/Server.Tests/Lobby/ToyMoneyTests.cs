@@ -40,7 +40,7 @@ public sealed class ToyMoneyTests : IDisposable
     }
 
     [Fact]
-    public async Task PlayMoneyOfOneMonth_CannotBuyTheMostExpensiveBox()
+    public async Task ToyMoneyAddedInAMonth_CannotBuyMostExpensiveBox()
     {
         using var player = await fixture.Enter();
         for (var day = 1; day < 30; day++)
@@ -60,7 +60,7 @@ public sealed class ToyMoneyTests : IDisposable
     }
 
     [Fact]
-    public async Task ChangingTheComputersDate_AddsPlayMoneyForOnlyOneDay()
+    public async Task ChangingComputerDate_AddsToyMoneyForOnlyOneDay()
     {
         using var player = await fixture.Enter();
         var had = (await Open(player, Handful)).Page.Balance;

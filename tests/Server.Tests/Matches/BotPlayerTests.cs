@@ -8,7 +8,7 @@ using SwingvaleTable;
 /// <summary>Simulates many duels against bots, without sockets or real time.</summary>
 public class BotPlayerTests
 {
-    // Duration in seconds of a turn with a home run, from the wait before the pitch to the end of the turn.
+    // The duration of a turn in seconds, by its result. It includes the wait before the pitch.
     const double HomerunTurn = 7.2;
     const double HitTurn = 6.2;
     const double FoulTurn = 4.6;
@@ -28,7 +28,7 @@ public class BotPlayerTests
         const int Duels = 80;
         var won = Enumerable.Range(0, Duels).Select(seed => Play(seed, level, new(timing, aim)))
             .Count(static duel => duel.Person.Score > duel.Rival.Score);
-        GameBalanceAssert.AssertShare("Duels won", (double)won / Duels, least, most);
+        GameplayBalanceAssert.AssertShare("Duels won", (double)won / Duels, least, most);
     }
 
     /// <summary>The bot's level can be too high, for example after a better player has used the same account.</summary>
@@ -54,7 +54,7 @@ public class BotPlayerTests
         var bat = new BotBatter(services, new(4), DuelFixture.Park, seat.Batter, Pitcher, ballPower: 0);
         var form = new BotAccuracyVariation(BattingSkillLevel.Lowest, new(5));
         var scored = Enumerable.Range(0, Balls).Count(_ => bat.SimulateBall(form.Next(lead: 3000, left: 60)).Points > 0);
-        GameBalanceAssert.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
+        GameplayBalanceAssert.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
     }
 
     [Fact]
@@ -176,7 +176,7 @@ public class BotPlayerTests
         const int Duels = 10;
         var count = Enumerable.Range(0, Duels)
             .Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.OpponentSkills.Count > 0);
-        GameBalanceAssert.AssertShare("Duels in which a rival strikes a toy", (double)count / Duels, 0.3, 1);
+        GameplayBalanceAssert.AssertShare("Duels in which a rival strikes a toy", (double)count / Duels, 0.3, 1);
     }
 
     static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);

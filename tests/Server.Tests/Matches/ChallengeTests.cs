@@ -61,7 +61,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task WinningABatter_KeepsAllOfTodaysBattersSelectable()
+    public async Task NewBatterCard_DoesNotRemoveBattersFromDailyChallenge()
     {
         using var caller = await fixture.Enter();
         var own = (await caller.Load()).Player!.CurrentBatter;
@@ -111,7 +111,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
     }
 
-    /// <summary>Quests count home runs into the gold zone even after the player has won the day's maximum of gold.</summary>
+    /// <summary>The gold zone is a part of the field that pays gold. Quests count hits there even if it pays none.</summary>
     [Fact]
     public async Task GoldZone_CanStillBeHitAfterReachingTheDailyGoldLimit()
     {
@@ -256,7 +256,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task HitsReportedAtOnce_OnlyScoreIfThereWasTimeForThem()
+    public async Task HitsReportedFasterThanPossible_ScoreNoPoints()
     {
         using var caller = await fixture.Enter();
         var player = await fixture.Run(caller);

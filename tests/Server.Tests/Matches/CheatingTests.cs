@@ -122,7 +122,7 @@ public sealed class CheatingTests
     static double TimeToWin<T>(MatchFixture<T> fixture, TestMatchClient<T> player) where T : class, IMessage
     {
         var start = fixture.Clock.GetUtcNow();
-        for (var ball = 0; !player.GetAll<IGameEndAll>().Any(); ball++)
+        for (var ball = 0; !player.GetAll<IGameEndNotification>().Any(); ball++)
         {
             MatchFixture<T>.Hit(player);
             MatchFixture<T>.Report(player, FalsePoints, ball);

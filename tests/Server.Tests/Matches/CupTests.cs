@@ -76,7 +76,7 @@ public sealed class CupTests : IDisposable
         Assert.Empty(player.Messages.OfType<BattleStart>());
     }
 
-    /// <summary>The second finalist must not be known before the player's semifinal has begun.</summary>
+    /// <summary>Players must not know their opponent in the final before their own semifinal begins.</summary>
     [Fact]
     public void BothSemifinals_ArePlayedAtTheSameTime()
     {
@@ -109,7 +109,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void SpecialPitchesInACup_DoNotUseUpThePlayersBalls()
+    public void SpecialPitchInCup_DoesNotConsumePlayersSelectedBall()
     {
         var player = fixture.Join(Suid);
         fixture.Start(player);
@@ -193,7 +193,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void ReconnectedWinner_CanStillDoubleThePrize()
+    public void OfferToDoubleCupPrize_RemainsAfterReconnecting()
     {
         var player = fixture.Join(Suid);
         while (player.Last<TournamentResult>() is null)

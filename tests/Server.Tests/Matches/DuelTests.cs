@@ -268,12 +268,12 @@ public sealed class DuelTests : IDisposable
         Assert.Empty(fixture.FakeAccounts.DuelReports);
     }
 
-    /// <summary>If the host's computer sleeps, only the guest loses the connection. The host can continue.</summary>
-    /// <param name="rest">Approximate number of seconds that the match continues after the sleep.</param>
+    /// <summary>One player's computer runs the server. If it sleeps, only the other player loses the connection.</summary>
+    /// <param name="rest">The lower this value, the closer to the end of the match the computer sleeps.</param>
     [Theory]
     [InlineData(10)]
     [InlineData(80)]
-    public void ServerComputerSleep_RefundsRemotePlayerAndGivesLocalOneADraw(int rest)
+    public void HostComputerSleep_RefundsTheDisconnectedOpponent(int rest)
     {
         var (guest, owner) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(guest, owner);
@@ -385,7 +385,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void PlayerWhoShutsDownTheServer_LosesTheDuel()
+    public void HostWhoClosesGameDuringDuel_LosesTheDuel()
     {
         var (host, guest) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(host, guest);
@@ -396,7 +396,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(host.PlayerId, guest.Last<Disconnected>()?.PlayerId);
     }
 
-    /// <summary>The server must answer each message of the waiting game, which would otherwise report an error.</summary>
+    /// <summary>The waiting player's game repeats its message, and reports an error if the server doesn't answer.</summary>
     [Fact]
     public void Player_WaitsOnlyBrieflyForDisconnectedOpponent()
     {

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Simulates the accounts of players. An account only contains gold.</summary>
+/// <summary>Simulates the accounts of players. Stores only their gold and the results of their matches.</summary>
 sealed class FakeAccountService : IDuelAccountService, IRoyaleAccountService, ICupAccountService
 {
     public const string Pass = "open";
@@ -19,7 +19,7 @@ sealed class FakeAccountService : IDuelAccountService, IRoyaleAccountService, IC
 
     public List<(long Suid, RoyaleReport Report)> RoyaleReports { get; } = [];
 
-    public List<(long Suid, CupReport Report)> CupReports { get; } = [];
+    public List<(long Suid, CupResult Report)> CupReports { get; } = [];
 
     /// <summary>Number of balls that cups have taken from the players' accounts.</summary>
     public int ThrownBalls { get; private set; }
@@ -92,9 +92,9 @@ sealed class FakeAccountService : IDuelAccountService, IRoyaleAccountService, IC
 
     public void ThrowBall(long suid) => ThrownBalls++;
 
-    public SwingvaleTournament.GameResultA Count(long suid, BattingSkillRating verdict, IGameResultQ? statistics) => new();
+    public SwingvaleTournament.GameResultA Count(long suid, BattingSkillRating verdict, IGameResultRequest? statistics) => new();
 
-    public SwingvaleTournament.TournamentResult Settle(long suid, CupReport report)
+    public SwingvaleTournament.TournamentResult Settle(long suid, CupResult report)
     {
         CupReports.Add((suid, report));
         open.Remove(report.EntranceFee.Id);

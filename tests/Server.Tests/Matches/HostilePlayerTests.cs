@@ -52,7 +52,7 @@ public sealed class HostilePlayerTests : IDisposable
     }
 
     [Fact]
-    public void SlowAccountFile_DoesNotBlockMatches()
+    public void SlowDiskAccess_DoesNotBlockRunningMatches()
     {
         var player = fixture.Join(7);
         fixture.Await<BattleMatch>(player);
@@ -97,7 +97,7 @@ public sealed class HostilePlayerTests : IDisposable
     }
 
     [Fact]
-    public void ReportedPoints_AreIgnoredWithoutAHitOrEnoughFlightTime()
+    public void PointsReportedWithoutAHit_AreIgnored()
     {
         var (first, second) = Start();
         fixture.AdvanceTime(4);

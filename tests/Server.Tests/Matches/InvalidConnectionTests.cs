@@ -50,7 +50,7 @@ public sealed class InvalidConnectionTests : IDisposable
         var invitation = fixture.Server.IssueLogin(7);
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
         socket.Connect(invitation.Host, invitation.Port);
-        fixture.Await<AuthA>(fixture.Join(8)); // waits until the server has accepted both connections
+        fixture.Await<AuthA>(fixture.Join(8)); // by then, the server has also accepted the first connection
         fixture.AdvanceTime(6.1);
         Assert.Equal(0, Receive(socket));
     }

@@ -15,7 +15,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
 
     public virtual FakeTimeProvider Clock { get; } = new();
 
-    /// <summary>The players' accounts. Their batters are strong enough for the speed that <see cref="Hit"/> reports.</summary>
+    /// <summary>The players' accounts. Batters need a high level, because the server limits the speed of their hits.</summary>
     public FakeAccountService FakeAccounts { get; } = new() { Level = 10 };
 
     public ServerErrorList ServerErrors { get; } = [];
@@ -76,7 +76,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
             SendKeepAlive(players.Where(static other => other.IsConnected));
             Bat(player, 8000, ball);
             AdvanceTime(0.1);
-            if (player.GetAll<IScoreResultA>().Last().UserScores!.Count(static user => user.Score > 0) == 1)
+            if (player.GetAll<IScoreNotification>().Last().UserScores!.Count(static user => user.Score > 0) == 1)
                 return ball + 1;
         }
     }
@@ -85,10 +85,10 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     public static void Hit(TestMatchClient<TProtocol> player, float speed = 41)
     {
         var factory = MessageFactory.Of<TProtocol>();
-        var pitch = factory.Create<IPitchingStartQ>();
+        var pitch = factory.Create<IPitchingStartReport>();
         (pitch.BallType, pitch.BallSpeed) = (1, 85);
         player.Send((TProtocol)pitch);
-        var hit = factory.Create<IHittingBallDataQ>();
+        var hit = factory.Create<IBattedBallReport>();
         (hit.X, hit.Y, hit.V, hit.HitSpot) = (90, 40, speed, (int)HitSpot.CRITICAL);
         player.Send((TProtocol)hit);
     }
@@ -96,7 +96,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     /// <summary>Reports points to the server as a game does, even if the player hasn't hit a ball.</summary>
     public static void Report(TestMatchClient<TProtocol> player, int points, int id)
     {
-        var score = MessageFactory.Of<TProtocol>().Create<IScoreResultQ>();
+        var score = MessageFactory.Of<TProtocol>().Create<IScoreReport>();
         (score.AddScore, score.ResultType, score.Id) = (points, (int)EnemyScreenType.Homerun, id);
         score.CyclingDirections = [false, true, false];
         score.SecureScore = ScoreResult.ComputeChecksum(points, 0, score.ResultType, id);
@@ -142,7 +142,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     static void SendKeepAlive(IEnumerable<TestMatchClient<TProtocol>> connected)
     {
         foreach (var player in connected)
-            player.Send((TProtocol)(object)MessageFactory.Of<TProtocol>().Create<IAliveQ>());
+            player.Send((TProtocol)(object)MessageFactory.Of<TProtocol>().Create<IKeepAliveMessage>());
     }
 
     void Settle()

@@ -52,7 +52,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void LeaveMessageDelayedIntoARematch_DoesNotCountAsDefeat()
+    public void LeavingAsRematchIsAnnounced_DoesNotCountAsDefeat()
     {
         AgreeOnARematch();
         fixture.KeepAlive(12, second);
@@ -86,7 +86,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>After a rematch is confirmed, the opponent may have loaded the ballpark, so the match continues.</summary>
+    /// <summary>The opponent may already have loaded the ballpark. The rematch then starts, and the opponent wins.</summary>
     [Fact]
     public void LeavingAfterARematchIsConfirmed_CountsAsDefeat()
     {
@@ -120,7 +120,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void RematchRequestAfterLeaving_IsNotCharged()
+    public void RematchRequestByPlayerWhoHasLeft_IsNotCharged()
     {
         fixture.Win(first, second);
         SeeResults();
@@ -200,7 +200,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void RematchOnAFullDisk_WaitsUntilTheFeeCanBeSaved()
+    public void RematchWithFullDisk_StartsOnceDiskSpaceIsAvailable()
     {
         fixture.Win(first, second);
         SeeResults();

@@ -14,7 +14,7 @@ public class RoyaleScoringTests
         Assert.Equal(after, scores);
     }
 
-    /// <summary>Each of the last two players has the maximum score, so the winner of a hit can't gain points.</summary>
+    /// <summary>A player with the maximum score can't gain points, but still takes them from the last opponent.</summary>
     [Fact]
     public void LastTwoPlayers_StillTakePointsFromEachOther()
     {
@@ -25,7 +25,7 @@ public class RoyaleScoringTests
         Assert.Equal([9000, 0, 9800, 0], scores);
     }
 
-    /// <summary>A player with 40 points has to pay 100. A skill saves 50 of them, so the others only pay the last 10.</summary>
+    /// <summary>If one opponent has too few points, the others lose more. Points saved by a skill have no such effect.</summary>
     [Fact]
     public void PointsProtectedByASkill_AreNotTakenFromOthersInstead()
     {

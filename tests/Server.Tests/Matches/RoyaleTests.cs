@@ -30,6 +30,21 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
+    public void PlayersWhoAreNeverReady_DoNotBlockTheStart()
+    {
+        var (player, unready, loading) = (fixture.Join(7), fixture.Join(8), fixture.Join(9));
+        foreach (var each in new[] { player, unready, loading })
+            fixture.Await<BattleRoyaleStart>(each);
+        player.Send(new LoadingEndQ());
+        unready.Send(new LoadingEndQ());
+        fixture.KeepAlive(65, player, unready, loading);
+        fixture.Await<LoadingEndAll>(player);
+        player.Send(new GameStartQ());
+        fixture.KeepAlive(65, player, unready);
+        fixture.Await<GameStartAll>(player);
+    }
+
+    [Fact]
     public void WaitingRoom_FillsWithBotsAndAllFourPlayersAreRanked()
     {
         fixture.FakeAccounts.Trophies = 800;

@@ -36,7 +36,7 @@ public sealed class ServerStopTests
     }
 
     [Fact]
-    public void RoyaleEndedByServerStop_RefundsOnlyRemotePlayers()
+    public void HostClosingGameDuringBattleRoyale_RefundsOtherPlayers()
     {
         using var fixture = new RoyaleFixture();
         var (host, guest) = (fixture.Join(Host), fixture.Join(Guest));
@@ -53,7 +53,7 @@ public sealed class ServerStopTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void CupEndedByServerStop_RefundsOnlyRemotePlayers(bool isInBracket)
+    public void HostClosingGameDuringCup_RefundsOtherPlayers(bool isInBracket)
     {
         using var fixture = new CupFixture();
         foreach (var suid in new[] { Host, Guest })

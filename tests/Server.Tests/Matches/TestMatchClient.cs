@@ -34,7 +34,7 @@ sealed class TestMatchClient<TProtocol> : TcpClient where TProtocol : class, IMe
     {
         var key = message switch
         {
-            IAliveQ => KeyIndex.None,
+            IKeepAliveMessage => KeyIndex.None,
             ILoginMessage or SwingvaleBattle.TryLeaveQ => KeyIndex.Common,
             _ => KeyIndex.Remote,
         };
@@ -65,7 +65,7 @@ sealed class TestMatchClient<TProtocol> : TcpClient where TProtocol : class, IMe
             case SwingvaleBattleRoyale.AuthA login: Enter(login.PlayerId, login.RemoteKey); break;
             case SwingvaleTournament.AuthA login: Enter(login.RemoteId, login.RemoteKey); break;
             case SwingvaleChallenge.AuthA login: Enter(Suid, login.RemoteKey); break;
-            case IReconnectA { Result: Result.OK } back: Enter(back.PlayerId, back.RemoteKey); break;
+            case IReconnectResponse { Result: Result.OK } back: Enter(back.PlayerId, back.RemoteKey); break;
         }
         messages.Add(message);
         all.Add(message);

@@ -28,7 +28,7 @@ public sealed class StressTests
         Assert.Empty(RequestFaultTest.TryAll(static _ => { }, Environment.ProcessorCount));
 
     [Fact]
-    public void GameWithADamagedFile_StillLoadsTheSamePlayer() =>
+    public void SingleDamagedSaveFile_StillLoadsThePlayersAccount() =>
         Assert.All(FileDamageTest.Run(number: 1, Environment.ProcessorCount), static file => Assert.Empty(file.Others));
 
     [Fact]

@@ -61,14 +61,14 @@ public class CardLevelCalculatorTests
     {
         var game = TestTables.All;
         var batter = game.BatterBasicTable.Container.Values.First(card => card.BatterSkill01Id > 0);
-        var withoutGear = BatterCardCalculator.GetAbilities(game, batter.BatterBasicId, 1, []);
+        var withoutGear = BatterAbilityCalculator.GetAbilities(game, batter.BatterBasicId, 1, []);
         var bat = game.EquipmentTable.Container.Values.First(gear => gear.EquipAbilityPower > 0 && gear.SkillId > 0);
         Equipment?[] equipped = [null, bat];
 
-        var withGear = BatterCardCalculator.GetAbilities(game, batter.BatterBasicId, 1, equipped);
+        var withGear = BatterAbilityCalculator.GetAbilities(game, batter.BatterBasicId, 1, equipped);
         Assert.Equal(withoutGear.Power + bat.EquipAbilityPower, withGear.Power);
         var skillCard = game.SkillTable.Container.Values.First();
-        var skills = BatterCardCalculator.GetSkills(game, batter.BatterBasicId, 1, equipped, [null, skillCard]);
+        var skills = BatterAbilityCalculator.GetSkills(game, batter.BatterBasicId, 1, equipped, [null, skillCard]);
         Assert.Equal(skillCard, skills[0]);
         Assert.Equal(batter.BatterSkill01Id, skills[1].SkillBasicId);
         Assert.Equal(bat.SkillId, skills[^1].SkillId);

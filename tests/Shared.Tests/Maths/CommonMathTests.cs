@@ -34,7 +34,7 @@ public class CommonMathTests
     }
 
     [Fact]
-    public void UnitConversionsAndThrowDistances_AreCorrect()
+    public void MetricUnits_AreConvertedToFeetAndMilesPerHour()
     {
         Assert.Equal(328, Common.MeterToFeet(100));
         Assert.Equal(328f, Common.MeterToFit(100, 1));

@@ -76,7 +76,7 @@ public class BallFlightTests
     }
 
     [Fact]
-    public void LineDrive_FliesStraightToItsHighestPoint()
+    public void LineDrive_RisesInAStraightLineBeforeItFalls()
     {
         Fly(new(75, 40, 34, bat) { FlyType = FlyType.LinearArc, FlyTypeValue = 0.95f });
         var top = ball.Position[ball.MaxHeightFrame];

@@ -16,7 +16,7 @@ public class BallPointsTests
     public void HitThatIsNoHomeRun_ScoresOnlyForItsDistance()
     {
         ball.BallCheckResult = BallData.FenceResult.FenceHit;
-        var points = Score(0, HittingColliderType.Scoreboard);
+        var points = Score(0, HittableObjectType.Scoreboard);
         Assert.Equal((BallResultType.Hit, 121), (points.ResultType, points.GetTotal()));
         Assert.Equal(181, points.GetTotal(factor: 1.5f));
     }
@@ -26,7 +26,7 @@ public class BallPointsTests
     {
         Assert.Equal(121 + great + homerun, Score(1).GetTotal());
         Assert.Equal(121 + great + (3 * homerun), Score(3).GetTotal());
-        var objects = Score(1, HittingColliderType.Pole, HittingColliderType.ScoreObj800).Objects;
+        var objects = Score(1, HittableObjectType.Pole, HittableObjectType.ScoreObj800).Objects;
         Assert.Equal(tuning.GetInt(GMType.PointPoleHit) + 800, objects);
     }
 
@@ -35,7 +35,7 @@ public class BallPointsTests
     [InlineData(PredictedHomerunArea.Left, true, BallResultType.PredictedCyclingHR)]
     [InlineData(PredictedHomerunArea.Right, true, BallResultType.CyclingHR)]
     [InlineData(PredictedHomerunArea.Right, false, BallResultType.Homerun)]
-    public void HomeRunsInPredictedDirectionOrToAllFields_ScoreBonusPoints(
+    public void HomeRunInPredictedDirection_ScoresBonusPoints(
         PredictedHomerunArea predicted, bool cycling, BallResultType result)
     {
         ball.CyclingHR = cycling;
@@ -76,6 +76,6 @@ public class BallPointsTests
         Assert.Equal(tuning.GetInt(GMType.Challenge_Great), points.Spot);
     }
 
-    BallPoints Score(int homeruns, params HittingColliderType[] objects) =>
+    BallPoints Score(int homeruns, params HittableObjectType[] objects) =>
         BallPoints.OfMatch(ball, HitSpot.GREAT, homeruns, objects, null, new(), tuning);
 }

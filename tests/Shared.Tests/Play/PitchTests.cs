@@ -14,7 +14,7 @@ public class PitchTests
     readonly InGameRandom random = new(seed: 7);
 
     [Fact]
-    public void PointsOnStraightCurve_AreEvenlySpaced()
+    public void PointsOnStraightPitchPath_AreEvenlySpaced()
     {
         var path = new BezierCalculator(
         [

@@ -95,7 +95,7 @@ public class SkillCombinationTests
 
     static float Tuning(GMType value) => tables.GameModifier.GetFloat(value);
 
-    /// <param name="passive">Whether to return passive skills, instead of the skills that opponents use.</param>
+    /// <param name="passive">True for skills that act automatically, false for skills that players use against opponents.</param>
     static List<Skill> GetBestSkills(bool passive) =>
     [
         .. tables.SkillTable.Container.Values

@@ -57,7 +57,7 @@ public class SkillTests
     }
 
     [Fact]
-    public void BattingSkills_OnlyApplyToTheirPitchOrHitDirection()
+    public void BattingSkill_AppliesOnlyToItsPitchTypeOrHitDirection()
     {
         var shown = new List<int>();
         var skills = new BatterSkills(

@@ -51,19 +51,19 @@ public class SwingTests
     }
 
     [Theory]
-    [InlineData(0.05f, 0.4f, AimError.TooHigh)]
-    [InlineData(0.05f, -0.4f, AimError.TooLow)]
-    [InlineData(-0.4f, 0.1f, AimError.TooFarLeft)]
-    [InlineData(0.4f, 0.1f, AimError.TooFarRight)]
-    [InlineData(0, 0, AimError.None)]
-    public void MissWithGoodTiming_ReportsWhichWayTheAimWasOff(float x, float y, AimError error)
+    [InlineData(0.05f, 0.4f, AimErrorDirection.TooHigh)]
+    [InlineData(0.05f, -0.4f, AimErrorDirection.TooLow)]
+    [InlineData(-0.4f, 0.1f, AimErrorDirection.TooFarLeft)]
+    [InlineData(0.4f, 0.1f, AimErrorDirection.TooFarRight)]
+    [InlineData(0, 0, AimErrorDirection.None)]
+    public void MissWithGoodTiming_ReportsWhichWayTheAimWasOff(float x, float y, AimErrorDirection error)
     {
         Judge(BestZ, new(x, y));
         Assert.Equal(error, swing.AimError);
         foreach (var outOfTime in (ReadOnlySpan<float>)[8, 4.5f, -0.7f])
         {
             Judge(outOfTime, new(x, y));
-            Assert.Equal(AimError.None, swing.AimError);
+            Assert.Equal(AimErrorDirection.None, swing.AimError);
         }
     }
 
@@ -127,7 +127,7 @@ public class SwingTests
     }
 
     [Fact]
-    public void BallHitLate_StartsItsFlightInFrontOfThePlate()
+    public void LateHit_StartsBallFlightHalfAMetreInFrontOfPlate()
     {
         Judge(BestZ, Vector2.Zero);
         Assert.Equal(0.5f, HitLaunchCalculator.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).StPos.Z);
@@ -152,7 +152,7 @@ public class SwingTests
         Assert.Equal(reason, HitLaunchCalculator.GetMissedHomeRunReason(swing, ball));
     }
 
-    /// <summary>The displayed rating also depends on the flight of the ball, not only on the swing.</summary>
+    /// <summary>The rating displayed after a hit, such as "Perfect", also depends on the flight of the ball.</summary>
     [Theory]
     [InlineData(38, 44, HitSpot.PERFECT)]
     [InlineData(20, 42, HitSpot.GOOD)]
@@ -179,7 +179,7 @@ public class SwingTests
         Assert.Equal(spot, swing.Spot);
     }
 
-    /// <summary>A ball hit early starts in front of home plate, so it can stay fair in the direction of a foul.</summary>
+    /// <summary>The ball's angle is just outside the foul line. It stays fair because it was hit in front of the plate.</summary>
     [Fact]
     public void HomeRunJustInsideTheLeftPole_CountsAsAHitToTheLeft()
     {

@@ -3,7 +3,7 @@ static class TestTables
     /// <summary>The tables that the game ships with.</summary>
     public static TableManager All { get; } = Load();
 
-    public static GameModifierTable Tuning { get; } = TestTuning.Tune(Load()).GameModifier;
+    public static GameModifierTable Tuning { get; } = FixedTuningValues.Tune(Load()).GameModifier;
 
     static TableManager Load()
     {

@@ -6,7 +6,7 @@ public class NetworkBufferTests
     readonly LinearBufferStream stream = new(8);
 
     [Fact]
-    public void BufferSpace_IsReusedAfterOptimizeOrWhenAllIsRead()
+    public void NetworkBuffer_ReusesSpaceOfDataAlreadyRead()
     {
         stream.Write([1, 2, 3, 4, 5, 6]);
         Assert.Equal(4, stream.Read(new byte[4], 0, 4));

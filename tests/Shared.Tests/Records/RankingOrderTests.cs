@@ -3,7 +3,7 @@ using Swingvale;
 public class RankingOrderTests
 {
     [Fact]
-    public void LeagueRanks_AreSortedByGoldThenResults()
+    public void LeagueRanks_AreSortedByGoldThenWins()
     {
         LeagueRank[] ranks =
         [

@@ -50,7 +50,7 @@ public class DataLoaderTests
     }
 
     [Fact]
-    public void TableFile_CanBeReadWithoutItsRowType()
+    public void TableRows_CanBeReadAsArraysInsteadOfObjects()
     {
         var bytes = DataLoader.Save(new List<SingleGoodsBasic> { new() { StadiumId = 7, OpenGoodsCount = 300 } }, key);
         var row = Assert.IsType<object[]>(Assert.Single(DataLoader.Load<object[]>(bytes, key)));

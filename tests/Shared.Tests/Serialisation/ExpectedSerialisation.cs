@@ -3,9 +3,9 @@ using MessagePack;
 using Swingvale;
 
 /// <summary>
-/// The expected serialised form of each class. A line of Keys.txt such as "UserScore 0 PlayerId:i64 Score:i32 PassiveIds:*i32"
-/// contains the class, its message ID or 0, and the name and form of each key. "-" is an unused key, "*" a list, "%" a map with
-/// numeric keys, and "!" a request with its message ID.
+/// The expected serialised form of each class, as listed in Keys.txt. The line of a class contains its message ID or 0, and its
+/// fields with their types, such as "Score:i32". "-" stands for an unused field, "*" for a list, "%" for a map with numeric keys,
+/// and "!" for a request with its message ID.
 /// </summary>
 sealed class ExpectedSerialisation
 {

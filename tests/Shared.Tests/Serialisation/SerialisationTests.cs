@@ -8,7 +8,7 @@ public class SerialisationTests
     static readonly ExpectedSerialisation keys = new();
 
     [Fact]
-    public void KeysFile_ListsEverySerialisedClass()
+    public void EverySerialisedClass_IsListedInFormatTestData()
     {
         var classes = typeof(MessageSerializer).Assembly.GetTypes()
             .Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null && !IsForServersOnly(type))
@@ -19,13 +19,13 @@ public class SerialisationTests
             $"Only in the code or only in Keys.txt, whose lines ExpectedSerialisation explains: {string.Join(", ", classes)}");
     }
 
-    /// <summary>Returns whether a type is a table row that only the servers read. Its format may change.</summary>
+    /// <summary>Returns whether the format of a table row may change, because only the servers read it.</summary>
     static bool IsForServersOnly(Type type) =>
         typeof(ServerTables).GetProperties().Any(table => table.PropertyType.GenericTypeArguments.Contains(type))
             || type == typeof(SwingvaleTable.LobbyRules);
 
     [Fact]
-    public void SerialisedClasses_HaveThePropertiesListedInTheKeysFile()
+    public void SerialisedClasses_MatchTheExpectedByteFormat()
     {
         foreach (var name in keys.Names)
         {
@@ -80,7 +80,7 @@ public class SerialisationTests
     [InlineData(typeof(ErrorRes), "90", "920000")]
     [InlineData(typeof(ProtocolRes), "92CD138893010203", "C0")]
     [InlineData(typeof(Protocol), "C0")]
-    public void SampleMessages_ProduceTheExpectedBytesWhenRewritten(Type type, string bytes, string? written = null)
+    public void DeserialisedMessages_AreSerialisedToExpectedBytes(Type type, string bytes, string? written = null)
     {
         bytes = bytes.Replace(" ", "");
         Assert.Equal(written ?? bytes, Convert.ToHexString(RuntimeTypeSerializer.Rewrite(type, Convert.FromHexString(bytes))));

@@ -15,7 +15,7 @@ sealed class TableFiles
     public TableFileReader Source =>
         new(path => replaced.TryGetValue(path, out var bytes) ? bytes : Read(path), settings.Keys.Tables);
 
-    /// <summary>Creates a table source that only contains these rows.</summary>
+    /// <summary>Creates a reader for a table that only contains these rows.</summary>
     public static TableFileReader Of<T>(params T[] rows) => new(_ => DataLoader.Save(rows.ToList(), Key), Key);
 
     public static TableFileReader Of<T>(Func<T, int> key, params T[] rows) => new(

@@ -18,7 +18,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void SpecialBall_HasTheValuesOfAllItsStatusRows()
+    public void SpecialBall_CombinesEffectsFromSeveralTableRows()
     {
         var balls = new ConsumableBallBasicTable();
         balls.Load(TableFiles.Of(row => row.ConsumableBallBasicId, new ConsumableBallBasic
@@ -92,7 +92,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void DuplicateSkillRows_ReturnFirstOrLastDependingOnLookup()
+    public void GetSkillHighLv_ReturnsLastOfDuplicateRows()
     {
         var skills = new SkillTable();
         skills.Load(TableFiles.Of(row => row.SkillId,

@@ -3,7 +3,7 @@ using G.Util;
 public class ConsoleLogTests
 {
     [Fact]
-    public void LogLines_ShowTheTimeEvenIfAnotherListenerFails()
+    public void FailingLogListener_DoesNotAffectOtherListeners()
     {
         var lines = new List<string>();
         Logger.LogEvent -= Logger.DisplayLog;
@@ -29,7 +29,7 @@ public class ConsoleLogTests
     }
 
     [Fact]
-    public void TerminalMethods_WriteEscapeSequences()
+    public void CursorAndColorMethods_WriteTerminalEscapeSequences()
     {
         var (before, written) = (Console.Out, new StringWriter());
         Console.SetOut(written);

@@ -80,7 +80,7 @@ public class TextEncodingTests
         Assert.Equal(camel, StringEx.ToCamelString(text));
 
     [Fact]
-    public void StringHelpers_FormatPlaceholdersLinesAndPrices()
+    public void InvalidFormatString_IsReturnedUnchanged()
     {
         Assert.Equal("{0} left", StringUTIL.Format("{0} left"));
         Assert.Equal("3 left", StringUTIL.Format("{0} left", 3));

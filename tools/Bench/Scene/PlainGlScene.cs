@@ -26,7 +26,7 @@ sealed unsafe class PlainGlScene
     readonly Matrix4x4 camera, toClip;
     readonly RenderTarget picture;
 
-    /// <summary>Copies what a game currently shows. A window must be open.</summary>
+    /// <summary>Copies the meshes and particles of a view. A window must be open.</summary>
     public PlainGlScene(App shown, View view, Vector2 size)
     {
         picture = new((int)size.X, (int)size.Y);

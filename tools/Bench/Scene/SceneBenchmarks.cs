@@ -42,8 +42,8 @@ static unsafe class SceneBenchmarks
     }
 
     /// <summary>
-    /// Returns the median frame times of the engine and of plain OpenGL calls in seconds, and the bytes that the engine
-    /// allocates.
+    /// Returns the median frame times of the engine and of plain OpenGL calls in seconds, and the bytes that the engine allocates
+    /// per frame.
     /// </summary>
     static (double Ours, double Direct, double Bytes) Measure()
     {

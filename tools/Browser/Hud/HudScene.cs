@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// The match display without a match. It shows a judged swing, the ball's points (after 3 s), the countdown (after 6 s), the end
-/// (after 11 s) and rare notices (after 13 s).
+/// The match display without a match. It shows the rating of a swing, the ball's points (after 3 s), the countdown (after 6 s),
+/// the end (after 11 s) and rare notices (after 13 s).
 /// </summary>
 static class HudScene
 {

@@ -1,4 +1,4 @@
-/// <summary>A job that creates one of the game's files from source art.</summary>
+/// <summary>A job that converts or copies source art to the game's files.</summary>
 sealed record ArtJob(string[] Sources, string Output, Action Make);
 
 /// <summary>Runs art jobs in parallel, except for those whose output is up to date.</summary>

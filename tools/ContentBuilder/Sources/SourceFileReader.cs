@@ -3,15 +3,15 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Unicode;
 
-sealed record SourceProperty(string Name, JsonNode? Value, SourceLocation Place);
+sealed record JsonSourceProperty(string Name, JsonNode? Value, SourceLocation Place);
 
 /// <summary>A JSON object in a source file.</summary>
-sealed record SourceRow(SourceLocation Place, IReadOnlyList<SourceProperty> Entries)
+sealed record JsonSourceObject(SourceLocation Place, IReadOnlyList<JsonSourceProperty> Entries)
 {
     /// <summary>The name by which other sources refer to this row. It isn't written to the game's files.</summary>
     public string? Name => (string?)Find(nameof(Name))?.Value;
 
-    public SourceProperty? Find(string name) => Entries.FirstOrDefault(entry => entry.Name == name);
+    public JsonSourceProperty? Find(string name) => Entries.FirstOrDefault(entry => entry.Name == name);
 }
 
 /// <summary>
@@ -41,7 +41,7 @@ ref struct SourceFileReader
     /// Reads a JSON file that contains an object or a list of objects. If the file is invalid, reports an error and returns an
     /// empty list.
     /// </summary>
-    public static List<SourceRow> Read(ContentBuild build, string file)
+    public static List<JsonSourceObject> Read(ContentBuild build, string file)
     {
         if (!TryRead(build, file, out var bytes))
             return [];
@@ -72,9 +72,9 @@ ref struct SourceFileReader
         return false;
     }
 
-    List<SourceRow> ReadRows()
+    List<JsonSourceObject> ReadRows()
     {
-        var rows = new List<SourceRow>();
+        var rows = new List<JsonSourceObject>();
         reader.Read();
         if (reader.TokenType == JsonTokenType.StartArray)
         {
@@ -89,12 +89,12 @@ ref struct SourceFileReader
         return rows;
     }
 
-    SourceRow ReadRow()
+    JsonSourceObject ReadRow()
     {
         var start = Here();
         if (reader.TokenType != JsonTokenType.StartObject)
             throw new JsonException("write an object here, { \"Name\": value }.", null, start.Line - 1, null);
-        var entries = new List<SourceProperty>();
+        var entries = new List<JsonSourceProperty>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
             var (name, place) = (reader.GetString()!, Here());

@@ -4,7 +4,7 @@
 /// <param name="Description">The expected value, for error messages.</param>
 /// <param name="Table">The table whose rows have these IDs, or null.</param>
 sealed record ColumnReference(
-    string Description, Func<TableRowNames, string, int?> Find, Func<TableRowNames, int, bool> Has, string? Table = null)
+    string Description, Func<TableRowIdLookup, string, int?> Find, Func<TableRowIdLookup, int, bool> Has, string? Table = null)
 {
     const string TextFiles = "a text of content/texts/game";
 
@@ -80,10 +80,10 @@ sealed record ColumnReference(
     /// <summary>
     /// Returns an ID to use in place of a missing text or row, or null. It allows the rest of the content to be checked.
     /// </summary>
-    public int? GetPlaceholder(TableRowNames names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
+    public int? GetPlaceholder(TableRowIdLookup names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
 
     /// <summary>Returns the error message for an entry with an invalid value.</summary>
-    public string DescribeError(SourceProperty entry) =>
+    public string DescribeError(JsonSourceProperty entry) =>
         $"{entry.Name} says {entry.Value!.ToJsonString()}, which is not {Description}: correct it, or add it there.";
 
     /// <summary>Returns a description of the IDs in a column, or null if the column contains ordinary numbers.</summary>

@@ -29,7 +29,7 @@ sealed class LevelCosts
 
     public int GoldFor(string grade, int level) => level == 1 ? 0 : byGrade[grade].Gold[level - 2];
 
-    static int[] Numbers(ContentBuild build, SourceProperty grade, string name)
+    static int[] Numbers(ContentBuild build, JsonSourceProperty grade, string name)
     {
         var numbers = (grade.Value?[name] as JsonArray ?? [])
             .Select(static value => value is JsonValue cost && cost.TryGetValue<int>(out var whole) ? whole : -1).ToArray();

@@ -15,17 +15,17 @@ abstract class TableFile(string name)
     public abstract string IdColumn { get; }
 
     /// <summary>
-    /// Whether each row of the source file has its own ID. A row with all levels of a card, for example, uses the card's ID.
+    /// Whether each row of the source file has its own ID. The rows of QuestGoal, for example, use the IDs of quests instead.
     /// </summary>
     public bool HasOwnIds =>
         IdColumn.EndsWith("Id") && (
             ColumnReference.Of(IdColumn)?.Table ?? Name) == Name && Source.All(row => row.Find(IdColumn) is not null);
 
     /// <summary>The rows as written in the source file.</summary>
-    public IReadOnlyList<SourceRow> Source { get; private set; } = [];
+    public IReadOnlyList<JsonSourceObject> Source { get; private set; } = [];
 
     /// <summary>The rows as written to the game's file, with a row for each level.</summary>
-    public List<SourceRow> Rows { get; set; } = [];
+    public List<JsonSourceObject> Rows { get; set; } = [];
 
     public void Read(ContentBuild build)
     {
@@ -33,7 +33,7 @@ abstract class TableFile(string name)
         Rows = [.. Source];
     }
 
-    public void Register(TableRowNames names)
+    public void Register(TableRowIdLookup names)
     {
         foreach (var row in Rows)
         {
@@ -46,7 +46,7 @@ abstract class TableFile(string name)
     }
 
     /// <summary>Removes rows that belong to a missing row of another table, such as the goal of a missing quest.</summary>
-    public void RemoveOrphans(TableRowNames names)
+    public void RemoveOrphans(TableRowIdLookup names)
     {
         if (ColumnReference.Of(IdColumn) is not { Table: not null } meaning)
             return;
@@ -58,7 +58,7 @@ abstract class TableFile(string name)
     }
 
     /// <summary>Returns the table in the game's file format.</summary>
-    public abstract byte[] ToBytes(ContentBuild build, TableRowNames names);
+    public abstract byte[] ToBytes(ContentBuild build, TableRowIdLookup names);
 }
 
 sealed class TableFile<T> : TableFile where T : class
@@ -83,7 +83,7 @@ sealed class TableFile<T> : TableFile where T : class
 
     public override string IdColumn => Columns[0].Name;
 
-    public override byte[] ToBytes(ContentBuild build, TableRowNames names)
+    public override byte[] ToBytes(ContentBuild build, TableRowIdLookup names)
     {
         var rows = new List<T>(Rows.Count);
         var byKey = new OrderedDictionary<int, T>();
@@ -99,10 +99,10 @@ sealed class TableFile<T> : TableFile where T : class
         return key is null ? DataLoader.Save(rows, cipherKey) : DataLoader.Save(byKey, cipherKey);
     }
 
-    T? Convert(ContentBuild build, TableRowNames names, SourceRow source)
+    T? Convert(ContentBuild build, TableRowIdLookup names, JsonSourceObject source)
     {
         var values = new JsonObject();
-        foreach (var entry in source.Entries.Where(entry => entry.Name != nameof(SourceRow.Name)))
+        foreach (var entry in source.Entries.Where(entry => entry.Name != nameof(JsonSourceObject.Name)))
         {
             if (Columns.All(column => column.Name != entry.Name))
             {
@@ -133,7 +133,7 @@ sealed class TableFile<T> : TableFile where T : class
     }
 
     /// <summary>Returns the value to store, with names replaced by IDs.</summary>
-    JsonNode? NumberOf(ContentBuild build, TableRowNames names, SourceProperty entry)
+    JsonNode? NumberOf(ContentBuild build, TableRowIdLookup names, JsonSourceProperty entry)
     {
         if (entry.Value is not JsonValue value || entry.Name == IdColumn && value.GetValueKind() == JsonValueKind.Number
             || ColumnReference.Of(entry.Name) is not { } meaning)

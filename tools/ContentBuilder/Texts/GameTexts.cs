@@ -4,7 +4,7 @@ using SwingvaleTable;
 /// <summary>A text in all languages of the game.</summary>
 sealed record GameText(int Number, string Name, IReadOnlyDictionary<string, string> Languages, SourceLocation Place);
 
-/// <summary>All texts in content/texts/game. Other sources refer to them by name.</summary>
+/// <summary>All texts in content/texts/game. Tables and other source files refer to the texts by name.</summary>
 sealed class GameTexts
 {
     readonly Dictionary<string, GameText> byName = [];
@@ -45,7 +45,7 @@ sealed class GameTexts
         return DataLoader.Save(rows, build.Settings.Keys.Tables);
     }
 
-    void Add(ContentBuild build, SourceProperty entry)
+    void Add(ContentBuild build, JsonSourceProperty entry)
     {
         var parts = entry.Name.Split(' ');
         if (parts.Length != 2 || !int.TryParse(parts[0], out var number))

@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 static partial class TranslationReader
 {
     /// <summary>Returns the text by language code. Reports missing languages and inconsistent placeholders.</summary>
-    public static Dictionary<string, string> Read(ContentBuild build, SourceProperty entry, string name)
+    public static Dictionary<string, string> Read(ContentBuild build, JsonSourceProperty entry, string name)
     {
         if (entry.Value is not JsonObject languages
             || languages.Any(static pair => pair.Value?.GetValueKind() != JsonValueKind.String))
@@ -21,7 +21,7 @@ static partial class TranslationReader
                 + $"{string.Join(", ", SysMessageTable.Languages)}.");
             return texts;
         }
-        // Use the most frequent placeholders, because any language may lack one, even English.
+        // Compare each text with the placeholders that most languages use. The mistake can be in any language, even in English.
         var usual = texts.Values.Where(static text => text != "").Select(PlacesIn).DefaultIfEmpty("")
             .CountBy(static places => places).MaxBy(static places => places.Value).Key;
         foreach (var language in SysMessageTable.Languages)

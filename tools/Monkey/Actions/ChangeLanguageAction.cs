@@ -1,6 +1,6 @@
 sealed class ChangeLanguageAction(MonkeySession session) : RandomAction(session)
 {
-    public override int Weight => RestartComparer.IsPossible ? 3 : 0;
+    public override int Weight => RestartStateComparer.IsPossible ? 3 : 0;
 
     public override string Do()
     {

@@ -18,7 +18,7 @@ sealed class ClickAction(MonkeySession session) : RandomAction(session)
     }
 }
 
-/// <summary>Double-clicks, as many players do by habit. The second click may hit a widget that the first has opened.</summary>
+/// <summary>Double-clicks, as many players do by habit. The second click may hit a widget that has just appeared.</summary>
 sealed class DoubleClickAction(MonkeySession session) : RandomAction(session)
 {
     const float LongestGap = 0.4f;
@@ -40,7 +40,7 @@ sealed class DoubleClickAction(MonkeySession session) : RandomAction(session)
     }
 }
 
-/// <summary>Presses two widgets in the same frame, with two fingers.</summary>
+/// <summary>Presses the screen with two fingers in the same frame.</summary>
 sealed class TwoFingerPressAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => 20;

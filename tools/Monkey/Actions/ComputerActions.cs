@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Changes the computer's date to a wrong one, or corrects it.</summary>
+/// <summary>Sets the computer's clock wrong by up to 15 hours, or corrects it.</summary>
 sealed class ChangeDateAction(MonkeySession session) : RandomAction(session)
 {
     bool isWrong;
@@ -16,7 +16,7 @@ sealed class ChangeDateAction(MonkeySession session) : RandomAction(session)
     }
 }
 
-/// <summary>Makes the game draw slowly, quickly or unevenly for a while.</summary>
+/// <summary>Makes the game draw slowly, quickly or unevenly, or returns to the normal frame rate.</summary>
 sealed class ChangeFrameRateAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => Player.FrameTiming == FrameTiming.All[0] ? 3 : 25;
@@ -37,7 +37,8 @@ sealed class FillDiskAction(MonkeySession session) : RandomAction(session)
     public override string Do()
     {
         Session.NoteSimulatedFault();
-        Player.App.Options.Preferences.Flush(); // finishes writing the settings before the disk changes
+        // Finish saving the settings first. A full disk is simulated by blocking their temporary file, which must not be in use.
+        Player.App.Options.Preferences.Flush();
         var disk = Session.Monkey.Disk;
         disk.IsFull = !disk.IsFull;
         return disk.IsFull ? "fill the disk" : "make room on the disk";

@@ -5,7 +5,7 @@ sealed class FriendGameAction(MonkeySession session) : RandomAction(session)
     {
         { HasClosed: true } => 20_000,
         not null => 8,
-        null => PlayerLocation.IsFreeAtHome && !Session.Monkey.Disk.IsFull ? 4 : 0,
+        null => CurrentScreen.IsFreeAtHome && !Session.Monkey.Disk.IsFull ? 4 : 0,
     };
 
     public override string Do()
@@ -22,14 +22,14 @@ sealed class FriendGameAction(MonkeySession session) : RandomAction(session)
     }
 }
 
-/// <summary>Starts matchmaking in both games, which should find each other.</summary>
+/// <summary>Starts matchmaking in the player's game and the friend's game, so that they can meet in a duel.</summary>
 sealed class DuelWithFriendAction(MonkeySession session) : RandomAction(session)
 {
     const float LongestDelay = 2;
 
-    public override int Weight => PlayerLocation.IsFreeAtHome && Session.Friend is { IsFreeAtHome: true } ? 300 : 0;
+    public override int Weight => CurrentScreen.IsFreeAtHome && Session.Friend is { IsFreeAtHome: true } ? 300 : 0;
 
-    /// <summary>Starts matchmaking like the largest button on the home page.</summary>
+    /// <summary>Starts matchmaking, like a click on the home page's start button.</summary>
     public static void StartMatchmaking() => LobbyController.Current!.Home!.Card.StartButton.Touch.Clicked!();
 
     public override string Do()

@@ -11,7 +11,7 @@ sealed class PressBackKeyAction(MonkeySession session) : RandomAction(session)
     }
 }
 
-/// <summary>Holds a key down. The window then reports it repeatedly.</summary>
+/// <summary>Holds a key down, so that the game receives it repeatedly.</summary>
 sealed class HoldKeyAction(MonkeySession session) : RandomAction(session)
 {
     const float BeforeRepeats = 0.5f, BetweenRepeats = 1 / 30f;

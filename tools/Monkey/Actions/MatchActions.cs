@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Bats for a few seconds. During a match, the player does little else.</summary>
+/// <summary>Bats for a few seconds. This is by far the most frequent action during a match.</summary>
 sealed class BatAction(MonkeySession session) : RandomAction(session)
 {
     const float Turn = 4, LongestHold = 2;
@@ -18,8 +18,9 @@ sealed class BatAction(MonkeySession session) : RandomAction(session)
             batter.Act();
             Player.Run(TestGame.Frame);
         }
-        batter.Release(); // other actions need the pointer
-        return batter.Swings > 0 ? "bat" : new ClickAction(Session).Do(); // without a swing, a dialog may block the match
+        batter.Release(); // lifts the finger, because other actions use the same one
+        // If the batter had no ball to swing at, an open dialog may have stopped the match. Random clicks can close the dialog.
+        return batter.Swings > 0 ? "bat" : new ClickAction(Session).Do();
     }
 }
 
@@ -28,12 +29,12 @@ sealed class LoseConnectionAction(MonkeySession session) : RandomAction(session)
     /// <summary>Maximum time until the server notices the lost connection, in milliseconds of real time.</summary>
     const int MaxNoticeMilliseconds = 20_000;
 
-    public override int Weight => MessageSynchronizer.OfMatch is null ? 0 : 300;
+    public override int Weight => NetworkIdleWaiter.OfMatch is null ? 0 : 300;
 
     public override string Do()
     {
         Session.NoteSimulatedFault();
-        var connection = MessageSynchronizer.OfMatch!;
+        var connection = NetworkIdleWaiter.OfMatch!;
         connection.Close();
         // Wait until the server notices the lost connection, so that the same seed always plays the same game.
         SpinWait.SpinUntil(() => Player.Servers.HasNoMessagesInTransit(connection), MaxNoticeMilliseconds);

@@ -1,6 +1,6 @@
-sealed class FavouriteModeAction(MonkeySession session) : RandomAction(session)
+sealed class EnterPreferredModeAction(MonkeySession session) : RandomAction(session)
 {
-    public override int Weight => PlayerLocation.IsFreeAtHome && !Session.Monkey.Favourite.IsLock() ? 110 : 0;
+    public override int Weight => CurrentScreen.IsFreeAtHome && !Session.Monkey.Favourite.IsLock() ? 110 : 0;
 
     public override string Do()
     {
@@ -9,10 +9,10 @@ sealed class FavouriteModeAction(MonkeySession session) : RandomAction(session)
     }
 }
 
-/// <summary>Stays in a matchmaking room. Otherwise, the player would almost never play against several others.</summary>
+/// <summary>Waits for several opponents in a matchmaking room. Other actions would usually leave the room too early.</summary>
 sealed class WaitAction(MonkeySession session) : RandomAction(session)
 {
-    public override int Weight => PlayerLocation.WaitsForOthers ? 20_000 : 0;
+    public override int Weight => CurrentScreen.WaitsForOthers ? 20_000 : 0;
 
     public override string Do()
     {

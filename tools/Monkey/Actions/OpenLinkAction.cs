@@ -1,7 +1,7 @@
 using Swingvale;
 using Tamrik;
 
-/// <summary>Opens an invitation link, which may be invalid.</summary>
+/// <summary>Opens the invitation link of the friend's game, or an invalid link if no friend is playing.</summary>
 sealed class OpenLinkAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => Session.Friend is null ? 4 : 15;

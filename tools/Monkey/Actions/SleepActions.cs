@@ -1,4 +1,4 @@
-sealed class SleepAction(MonkeySession session) : RandomAction(session)
+sealed class ComputerSleepAction(MonkeySession session) : RandomAction(session)
 {
     const int Day = 24;
 
@@ -26,7 +26,7 @@ sealed class SleepUntilDeadlineAction(MonkeySession session) : RandomAction(sess
 
     public override string Do()
     {
-        var ends = DeadlineReader.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
+        var ends = ActiveCountdowns.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
         var (what, left) = ends[Random.Next(ends.Count)];
         var wait = TimeSpan.FromSeconds(Random.Next(1, LongestWait));
         if (left > wait)
@@ -35,10 +35,10 @@ sealed class SleepUntilDeadlineAction(MonkeySession session) : RandomAction(sess
     }
 }
 
-/// <summary>Starts a box's countdown and leaves the game open for hours. These hours don't count as test time.</summary>
-sealed class LeaveGameOpenAction(MonkeySession session) : RandomAction(session)
+/// <summary>Starts the countdown of a reward box if possible, and then leaves the game open for hours of game time.</summary>
+sealed class IdleForHoursAction(MonkeySession session) : RandomAction(session)
 {
-    public override int Weight => PlayerLocation.IsFreeAtHome ? 25 : 0;
+    public override int Weight => CurrentScreen.IsFreeAtHome ? 25 : 0;
 
     public override string Do()
     {
@@ -46,7 +46,7 @@ sealed class LeaveGameOpenAction(MonkeySession session) : RandomAction(session)
         if (!RewardBoxRequests.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } box)
             RewardBoxRequests.Unlock(box, static () => { });
         Player.AdvanceTime(TimeSpan.FromHours(hours));
-        UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // closes the next day's gift
+        UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // closes the popup with the next day's gift
         Session.IsComparisonDue = true;
         return $"leave the game open for {hours} hours";
     }

@@ -29,7 +29,10 @@ sealed class TypeTextAction(MonkeySession session) : RandomAction(session)
         return $"type \"{word}\"";
     }
 
-    /// <summary>Composes a name with an input method. On some systems, the game also receives its Enter key.</summary>
+    /// <summary>
+    /// Types a Korean name with an input method. The Enter key confirms the last syllable. On some systems, the game also
+    /// receives this key, which must not end the input too early.
+    /// </summary>
     string Compose(TextInput field)
     {
         const string last = "수";

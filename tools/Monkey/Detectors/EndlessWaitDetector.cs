@@ -1,6 +1,6 @@
 sealed class EndlessWaitDetector(MonkeySession session) : ProblemDetector(session)
 {
-    /// <summary>Maximum waiting time, in seconds. A request is sent four times before it fails.</summary>
+    /// <summary>Seconds after which a wait counts as endless. Requests without a response fail after about 20 seconds.</summary>
     const float MaxWait = 60;
 
     double since = double.MaxValue;
@@ -14,7 +14,7 @@ sealed class EndlessWaitDetector(MonkeySession session) : ProblemDetector(sessio
             since = Session.Now;
         if (Session.Now - since < MaxWait)
             return;
-        Session.Find($"The game waits forever for {indicator}", $"At {PlayerLocation.Name}.");
+        Session.Find($"The game waits forever for {indicator}", $"At {CurrentScreen.Name}.");
         since = double.MaxValue;
     }
 }

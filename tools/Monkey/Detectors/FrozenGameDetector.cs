@@ -1,10 +1,10 @@
 /// <summary>Detects that the game no longer reacts to anything the player does.</summary>
 sealed class FrozenGameDetector(MonkeySession session) : ProblemDetector(session)
 {
-    /// <summary>Longest time that anything in the game takes without a visible change, in seconds.</summary>
+    /// <summary>Time without a visible change after which the game may be frozen, in seconds.</summary>
     const float MaxTime = 150;
 
-    /// <summary>Minimum number of actions without an effect before the game can count as frozen.</summary>
+    /// <summary>Number of further actions without a visible change after which the game counts as frozen.</summary>
     const int MaxActions = 20;
 
     string state = "";
@@ -18,7 +18,7 @@ sealed class FrozenGameDetector(MonkeySession session) : ProblemDetector(session
             (state, since, actions) = (now, Session.Now, 0);
         if (Session.Now - since < MaxTime || ++actions < MaxActions)
             return;
-        Session.Find($"The game is stuck at {PlayerLocation.Name}", state);
+        Session.Find($"The game is stuck at {CurrentScreen.Name}", state);
         Session.IsStuck = true;
     }
 
@@ -29,7 +29,7 @@ sealed class FrozenGameDetector(MonkeySession session) : ProblemDetector(session
         var play = Player.App.Scenes.Get<InGameController>();
         var pitch = play is { Playing: true } ? play.Mine.PitchingBall.Pitch.Arrive : default;
         var word = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text;
-        return $"{PlayerLocation.Name} {word}; waits for \"{UIManager.Instance.BusyIndicator}\"; "
+        return $"{CurrentScreen.Name} {word}; waits for \"{UIManager.Instance.BusyIndicator}\"; "
             + $"{play?.State} {play?.ScoreCount} {pitch} {Match.PitchingCount} {Match.OpeningCount}; in reach: {reach}";
     }
 }

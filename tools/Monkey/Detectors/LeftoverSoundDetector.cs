@@ -28,7 +28,7 @@ sealed class LeftoverSoundDetector(MonkeySession session) : ProblemDetector(sess
                 continue;
             left.RemoveAt(i);
             if (!isOver)
-                Session.Find($"{clip.Name} still plays after its scene has ended", $"Now it is {PlayerLocation.Name}.");
+                Session.Find($"{clip.Name} still plays after its scene has ended", $"Now it is {CurrentScreen.Name}.");
         }
     }
 }

@@ -5,7 +5,7 @@ abstract class ProblemDetector(MonkeySession session)
 
     protected OnlinePlayer Player => session.Player;
 
-    /// <summary>Whether the check needs game time, in which the player does nothing. Such checks come last.</summary>
+    /// <summary>Whether the check lets game time pass without actions of the player. Such checks run after all others.</summary>
     public virtual bool TakesTime => false;
 
     public virtual void AfterFrame()

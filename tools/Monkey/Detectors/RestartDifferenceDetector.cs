@@ -1,4 +1,4 @@
-/// <summary>Sometimes compares the player's data and the home page with those of a newly started game.</summary>
+/// <summary>Sometimes compares the game's data and its home page with those of a newly started game.</summary>
 sealed class RestartDifferenceDetector(MonkeySession session) : ProblemDetector(session)
 {
     const int OneIn = 10;
@@ -7,13 +7,13 @@ sealed class RestartDifferenceDetector(MonkeySession session) : ProblemDetector(
 
     public override void AfterAction()
     {
-        if (!RestartComparer.IsPossible || Session.Monkey.Disk.IsFull
+        if (!RestartStateComparer.IsPossible || Session.Monkey.Disk.IsFull
             || (!Session.IsComparisonDue && Session.Random.Next(OneIn) > 0))
         {
             return;
         }
         Session.IsComparisonDue = false;
-        var differences = RestartComparer.FindDifferences(Player);
+        var differences = RestartStateComparer.FindDifferences(Player);
         if (differences.Count > 0)
         {
             Session.Find(

@@ -11,7 +11,7 @@ sealed class UnexpectedErrorDetector(MonkeySession session) : ProblemDetector(se
         var word = UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
         var error = word is { Host.SpriteName: PopupFrame.SeriousHostPicture } ? word.Explain.Text : "";
         if (error != last && error.Length > 0 && Session.TimeSinceFault > FaultEffectTime)
-            Session.Find($"An error message appeared without a reason: {error}", $"At {PlayerLocation.Name}.");
+            Session.Find($"An error message appeared without a reason: {error}", $"At {CurrentScreen.Name}.");
         last = error;
     }
 }

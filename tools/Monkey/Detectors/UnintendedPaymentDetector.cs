@@ -6,7 +6,7 @@ sealed class UnintendedPaymentDetector(MonkeySession session) : ProblemDetector(
     /// <summary>Maximum time between a click and its payment on a working connection, in seconds.</summary>
     const float MaxPaymentDelay = 20;
 
-    /// <summary>Payments that can follow a while after a click, such as entry fees.</summary>
+    /// <summary>Reasons for changes of the balance that can come long after the last click, such as entry fees.</summary>
     static readonly string[] later = [nameof(WalletChangeReason.Entrance), nameof(WalletChangeReason.Tournament), nameof(
         WalletChangeReason.Royale)];
 

@@ -13,7 +13,7 @@ sealed class WrongMusicDetector(MonkeySession session) : ProblemDetector(session
 
     public override void AfterFrame()
     {
-        var now = RestartComparer.IsPossible ? LobbyController.Current!.CurrentPage : (LobbyPage?)null;
+        var now = RestartStateComparer.IsPossible ? LobbyController.Current!.CurrentPage : (LobbyPage?)null;
         if (now != page)
             (page, since) = (now, Session.Now);
     }

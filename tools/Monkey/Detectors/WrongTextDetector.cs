@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Finds texts in the wrong language, and texts with placeholders that weren't replaced.</summary>
 sealed class WrongTextDetector(MonkeySession session) : ProblemDetector(session)
 {
-    /// <summary>Time until texts from the servers arrive in a new language, in seconds.</summary>
+    /// <summary>Maximum time until texts from the servers arrive in a new language, in seconds.</summary>
     const float MaxDelay = 40;
 
     readonly Dictionary<(Label Label, string Text), double> wrong = [];
@@ -12,7 +12,8 @@ sealed class WrongTextDetector(MonkeySession session) : ProblemDetector(session)
     {
         if (Session.Monkey.Disk.IsFull)
         {
-            wrong.Clear(); // with a full disk, the servers can't send new texts
+            // With a full disk, the servers sometimes send no texts in a new language. Don't report the old texts then.
+            wrong.Clear();
             return;
         }
         foreach (var label in Player.App.Scenes.ScreenRoot.GetAllInChildren<Label>())

@@ -12,8 +12,9 @@ public sealed class MatchObserver
 
     public MatchObserver(InGameController play, MatchRecord record)
     {
-        (this.play, this.record, last) = (play, record, play.BattedBall); // ignores the last ball of a previous match
-        foreach (var thing in App.Current.Scenes.Get<MatchSceneBuilder>()?.Owner.GetAllInChildren<FieldObject>() ?? [])
+        // Remember the last ball of a previous match, so that Update doesn't record it for this match.
+        (this.play, this.record, last) = (play, record, play.BattedBall);
+        foreach (var thing in App.Current.Scenes.Get<MatchSceneBuilder>()?.Owner.GetAllInChildren<HittableObject>() ?? [])
         {
             var strike = thing.Trigger.Entered!;
             thing.Trigger.Entered = (mover, point) =>
@@ -76,11 +77,11 @@ public sealed class MatchObserver
         }
     }
 
-    void Note(FieldObject thing)
+    void Note(HittableObject thing)
     {
         switch (thing)
         {
-            case HittingCollider { Type: HittingColliderType.Symbol }: record.Landmarks++; break;
+            case HittingCollider { Type: HittableObjectType.Symbol }: record.Landmarks++; break;
             case SkillObject { ObjectId: > 0 }: record.HitObjects++; break;
         }
     }

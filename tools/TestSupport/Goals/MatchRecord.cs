@@ -11,7 +11,7 @@ public sealed record MatchRecord
     /// <summary>All pitches, whether they were hit or not.</summary>
     public List<PitchRecord> Balls { get; } = [];
 
-    /// <summary>Number of objects with contents that the player's balls have hit.</summary>
+    /// <summary>Number of objects with a skill or a reward that the player's balls have hit.</summary>
     public int HitObjects { get; set; }
 
     public int Landmarks { get; set; }
@@ -29,7 +29,7 @@ public sealed record MatchRecord
 
     public RewardBoxType? Box { get; set; }
 
-    /// <summary>The type of a box that was opened. Records of opened boxes have no match.</summary>
+    /// <summary>The type of the box that was opened, or null if this record isn't about opening a box.</summary>
     public RewardBoxType? OpenedBox { get; set; }
 
     public IReadOnlyDictionary<GradeType, int> Cards { get; set; } = new Dictionary<GradeType, int>();
@@ -65,7 +65,7 @@ public sealed record MatchRecord
     /// <summary>The distance of the longest home run in feet, or 0 if there is none.</summary>
     public int LongestHomerunFeet => (int)Homeruns.Select(static ball => ball.Feet).DefaultIfEmpty().Max();
 
-    /// <summary>Returns the number of home runs in a row after each ball.</summary>
+    /// <summary>For each ball, returns how many home runs in a row the player has hit up to then.</summary>
     IEnumerable<int> Rows()
     {
         var row = 0;
@@ -75,8 +75,8 @@ public sealed record MatchRecord
 }
 
 /// <param name="FieldThird">The third of the field that a home run went to.</param>
-/// <param name="Called">The third for which the batter had announced a home run.</param>
-/// <param name="GoldZone">The third that paid gold in the challenge.</param>
+/// <param name="Called">The third of the field for which the batter had announced a home run.</param>
+/// <param name="GoldZone">The third of the field in which home runs earned gold, if the match was a challenge.</param>
 /// <param name="HinderingSkills">The opponent's skills that were hindering the batter: ink, glue and ice.</param>
 public sealed record PitchRecord(
     PitchingBallType Pitch,

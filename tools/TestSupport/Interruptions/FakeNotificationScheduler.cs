@@ -5,7 +5,7 @@ public sealed class FakeNotificationScheduler : INotificationScheduler
 {
     public Dictionary<int, TimeSpan> All { get; } = [];
 
-    /// <summary>Whether all reminders that were shown have been removed.</summary>
+    /// <summary>Whether the game has removed its reminders from the screen and hasn't scheduled another one since.</summary>
     public bool IsClear { get; private set; }
 
     public void Schedule(NotificationRequest reminder)
@@ -21,7 +21,7 @@ public sealed class FakeNotificationScheduler : INotificationScheduler
     public void ClearShown()
     {
         foreach (var (id, _) in All.Where(static reminder => reminder.Value == TimeSpan.Zero))
-            All.Remove(id); // a reminder without a delay was shown at once
+            All.Remove(id); // a reminder without a delay was shown immediately, so it is on the screen
         IsClear = true;
     }
 }

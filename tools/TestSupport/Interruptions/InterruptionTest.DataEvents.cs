@@ -5,9 +5,9 @@ using Swingvale;
 
 public sealed partial class InterruptionTest
 {
-    /// <summary>Changes most of the player's data. The screen must then show the same as if it were opened again.</summary>
-    /// <returns>False if the screen can't be opened again.</returns>
-    [Interruption]
+    /// <summary>Changes most of the player's data, and compares the updated screen with a newly opened one.</summary>
+    /// <returns>Returns false if the screen can't be opened again.</returns>
+    [SimulatedInterruption]
     bool ReloadChangedData()
     {
         if (reopenScreen is null)
@@ -25,13 +25,13 @@ public sealed partial class InterruptionTest
             known.TryAdd(place, "");
             fresh.TryAdd(place, "");
         }
-        foreach (var difference in OutdatedPageFinder.Compare(known, fresh))
+        foreach (var difference in OutdatedLobbyPageFinder.Compare(known, fresh))
             AddFault(difference);
         return true;
     }
 
     /// <summary>Reloads unchanged data, which must not change the selected tabs or the positions of lists.</summary>
-    [Interruption]
+    [SimulatedInterruption]
     void ReloadUnchangedData()
     {
         if (reopenScreen is null)
@@ -48,7 +48,7 @@ public sealed partial class InterruptionTest
         var seen = ReadScreen();
         var places = Lists().Select(static list => list.Offset).ToArray();
         Web.ReloadPlayerData();
-        foreach (var difference in OutdatedPageFinder.Compare(seen, ReadScreen()))
+        foreach (var difference in OutdatedLobbyPageFinder.Compare(seen, ReadScreen()))
             AddFault(difference);
         if (!Lists().Select(static list => list.Offset).SequenceEqual(places))
             AddFault($"{Lobby!.CurrentPage} {Screens.GetCurrentPopup()?.Name}: a list has moved under the player's eyes");
@@ -57,7 +57,7 @@ public sealed partial class InterruptionTest
             [.. FindVisible<ScrollList>(static list => list).Where(static list => list.SnapDistance == 0)];
     }
 
-    /// <summary>Returns the visible objects of a type in the topmost popup, or on the page if there is none.</summary>
+    /// <summary>Returns the visible objects of a type in the topmost popup, or on the page if no popup is open.</summary>
     static T[] FindVisible<T>(Func<T, SceneObject> ownerOf) where T : class =>
         [.. GetCurrentScreen().GetAllInChildren<T>().Where(thing => ownerOf(thing).IsActiveInTree)];
 
@@ -74,15 +74,16 @@ public sealed partial class InterruptionTest
         Player.Play(static () => NewPlayerSetup.IsLobbyReady, Timeout, () => NewPlayerSetup.ClosePopups(Player.App));
     }
 
-    /// <summary>Reads the texts of the topmost popup, or of the page with its background.</summary>
+    /// <summary>Reads the texts of the topmost popup. If no popup is open, reads the page's texts and background.</summary>
     Dictionary<string, string> ReadScreen()
     {
-        Player.Run(5); // ranking pages load their data a moment later
+        Player.Run(5); // gives ranking pages time to load their data
         var words = ScreenTextReader.Read(
             // Leave out markers of new items, which disappear once the player has seen them.
             GetCurrentScreen().GetAllInChildren<Widget>()
                 .Where(static widget => !ScreenTextReader.GetPath(widget).Contains("/New")),
-            static widget => NumberOfRow().Replace(ScreenTextReader.GetPath(widget), "")); // open lists aren't sorted again
+            // Leave out the row numbers, because an open list isn't sorted again when its data changes.
+            static widget => NumberOfRow().Replace(ScreenTextReader.GetPath(widget), ""));
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";
         return words;
@@ -91,7 +92,7 @@ public sealed partial class InterruptionTest
     [GeneratedRegex("(?<=/Content)/\\d+")]
     private static partial Regex NumberOfRow();
 
-    /// <summary>Increases most values of an account, and decreases them the next time.</summary>
+    /// <summary>Increases most values of an account. The next call decreases most of them again.</summary>
     static void ChangeAll(Account account)
     {
         var isMore = account.Friends.Count == 0;

@@ -4,19 +4,18 @@ using SwingvaleGame;
 
 public sealed partial class InterruptionTest
 {
-    /// <summary>What a player can own or achieve.</summary>
     public enum PlayerProperty { Gold, Gems, Levels, SpareCards, Balls, Trophies, League, Streak, Quests, ToyMoney, Friends }
 
     public enum PropertyAmount { None, Maximum }
 
-    /// <summary>Gives a player nothing or the maximum of a property, checks all pages and starts a duel.</summary>
-    [TestSituation]
+    /// <summary>Gives the player none or very much of something, such as gold, checks all pages and starts a duel.</summary>
+    [StartingSituation]
     void InDuelWith(PropertyAmount extent, PlayerProperty thing)
     {
         EnterLobbyWithProgress();
         Player.Change(account => Give(account, thing, extent == PropertyAmount.Maximum));
         ReturnToLobby($"{extent} {thing}");
-        foreach (var difference in OutdatedPageFinder.FindDifferences(Player))
+        foreach (var difference in OutdatedLobbyPageFinder.FindDifferences(Player))
             AddFault(difference);
         GoTo(LobbyPage.Home);
         Press(static () => Lobby?.Home?.Card.StartButton);
@@ -43,7 +42,7 @@ public sealed partial class InterruptionTest
                     var highest = CardLevelCalculator.GetMaxLevel(Tables, CardInfo.Of(Tables, card.Type, card.Id).Grade);
                     (card.Level, card.Count) = isMost ? (Math.Max(1, highest), 0) : (1, 1);
                 }
-                own.Cards.RemoveAll(static card => !card.IsUsable); // removes cards whose grade has no levels
+                own.Cards.RemoveAll(static card => !card.IsUsable); // a level 1 card without a copy isn't owned
                 break;
             case PlayerProperty.SpareCards:
                 foreach (var card in own.Cards)

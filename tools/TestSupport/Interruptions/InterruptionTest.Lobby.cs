@@ -16,7 +16,7 @@ public sealed partial class InterruptionTest
     /// <summary>Opens the current screen again from anywhere in the lobby. Null if that is impossible.</summary>
     Action? reopenScreen;
 
-    [TestSituation]
+    [StartingSituation]
     bool OnPage(LobbyPage page)
     {
         if (page == LobbyPage.None)
@@ -26,7 +26,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [TestSituation]
+    [StartingSituation]
     void OnRankingTab(RankingTab tab)
     {
         EnterLobbyWithProgress();
@@ -38,7 +38,7 @@ public sealed partial class InterruptionTest
         });
     }
 
-    [TestSituation]
+    [StartingSituation]
     void InPopup(LobbyPopup window)
     {
         EnterLobbyWithProgress();
@@ -103,7 +103,7 @@ public sealed partial class InterruptionTest
         Player.Run(Moment);
     }
 
-    [TestSituation]
+    [StartingSituation]
     void DuringVideo()
     {
         EnterLobby();
@@ -111,7 +111,7 @@ public sealed partial class InterruptionTest
         Player.Run(Moment);
     }
 
-    [TestSituation]
+    [StartingSituation]
     void WhileBoxOpens()
     {
         EnterLobby();
@@ -120,8 +120,8 @@ public sealed partial class InterruptionTest
         Player.Run(Moment);
     }
 
-    /// <summary>Starts a box's countdown. Until it ends, the other boxes can only be opened with gems.</summary>
-    [TestSituation]
+    /// <summary>Starts a box's countdown. Until it ends, other locked boxes can only be opened with gems.</summary>
+    [StartingSituation]
     void DuringBoxCountdown()
     {
         EnterLobby();
@@ -160,7 +160,7 @@ public sealed partial class InterruptionTest
     /// <summary>Enters the lobby as a player who has played for a while, so that rankings and other pages aren't empty.</summary>
     void EnterLobbyWithProgress()
     {
-        if (Lobby is not null) // the player comes from another situation
+        if (Lobby is not null) // the game is still open from the previous situation
         {
             LeaveScreen(LobbyPage.Home);
             return;

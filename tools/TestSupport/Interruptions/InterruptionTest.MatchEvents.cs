@@ -1,23 +1,23 @@
 using Server;
 using Swingvale;
 
-/// <summary>Events around matches: a lost connection, too little gold and full box slots.</summary>
+/// <summary>Events around matches: a lost connection, scarce gold and full box slots.</summary>
 public sealed partial class InterruptionTest
 {
     /// <summary>The player's gold compared to the entry fee of the next match.</summary>
     public enum GoldForEntryFee { JustEnough, OneMissing }
 
-    /// <returns>False if there is no connection to a match server.</returns>
-    [Interruption]
+    /// <summary>Closes the connection to the match server. Returns false if there is no connection.</summary>
+    [SimulatedInterruption]
     bool LoseMatchConnection()
     {
-        var connection = MessageSynchronizer.OfMatch;
+        var connection = NetworkIdleWaiter.OfMatch;
         connection?.Close();
         return connection is not null;
     }
 
-    /// <summary>Sets the player's gold. On the result of a duel, the player also asks for the next match.</summary>
-    [Interruption]
+    /// <summary>Sets the player's gold and, after a duel, tries to start another duel. Returns false for free matches.</summary>
+    [SimulatedInterruption]
     bool PlayAgainWithGold(GoldForEntryFee funds)
     {
         if (InGameManager.Instance.SelectBaseballStadium is not { EntranceFee: > 0 and var fee })
@@ -37,11 +37,12 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    /// <summary>Fills all box slots, before the player can win the next box.</summary>
-    [Interruption]
+    /// <summary>Fills all box slots, so that there is no room for the next box.</summary>
+    [SimulatedInterruption]
     void FillBoxSlots()
     {
-        for (var place = 0; place < UserData.BoxSlotCount; place++) // the number of free slots isn't known on the title screen
+        // Win a duel for every slot. On the title screen, the game hasn't loaded yet how many slots are free.
+        for (var place = 0; place < UserData.BoxSlotCount; place++)
             Player.WinDuel();
         Player.ReloadData();
     }

@@ -9,10 +9,10 @@ public sealed partial class InterruptionTest
 
     const int RubberBall = 300002;
 
-    /// <summary>The time at which the match last showed the right number of balls, in seconds.</summary>
+    /// <summary>When the match last displayed the correct number of the player's balls, in seconds.</summary>
     double miscountedSince;
 
-    [TestSituation]
+    [StartingSituation]
     void WhileChoosing(MatchOption choice, TransactionStage stage)
     {
         StartOnLastEvening();
@@ -45,7 +45,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Starts a match with two special balls. After them, the game continues with the standard ball.</summary>
-    [TestSituation]
+    [StartingSituation]
     bool WithLastBalls(GameMode mode, MatchStage stage)
     {
         if (mode is not (GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale))

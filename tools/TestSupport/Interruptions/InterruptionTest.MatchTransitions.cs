@@ -9,7 +9,7 @@ public sealed partial class InterruptionTest
         RoyaleStarting,
     }
 
-    [TestSituation]
+    [StartingSituation]
     void BetweenMatches(BreakBetweenMatches interval)
     {
         EnterLobby();
@@ -57,7 +57,7 @@ public sealed partial class InterruptionTest
         for (var strike = 1000; Popup<TournamentMatchingPopupUI>() is null; strike++)
         {
             Player.Run(SimulatedHomeRun.Pause);
-            SimulatedHomeRun.Bat(MatchClients.Instance.TournamentClient, strike);
+            SimulatedHomeRun.Bat(MatchServerConnections.Instance.TournamentClient, strike);
         }
         if (interval == BreakBetweenMatches.LeavingForBracket)
             Player.Play(static () => Popup<TournamentMatchingPopupUI>() is null, Timeout);

@@ -4,7 +4,7 @@ public sealed partial class InterruptionTest
 
     public enum MatchStage { Loading, Countdown, BetweenBalls, BallFlies, CutScene, Points, LastBallFlies, EndMessage, Result }
 
-    [TestSituation]
+    [StartingSituation]
     void BeforeDuel(DuelStartPhase opening)
     {
         EnterLobby();
@@ -15,7 +15,7 @@ public sealed partial class InterruptionTest
         Player.Run(0.3f);
     }
 
-    [TestSituation]
+    [StartingSituation]
     bool InMatch(GameMode mode, MatchStage stage)
     {
         if (mode is not (GameMode.PVP or GameMode.Single or GameMode.Tournament or GameMode.BattleRoyale or GameMode.Challenge
@@ -30,8 +30,8 @@ public sealed partial class InterruptionTest
         return PlayUntil(stage);
     }
 
-    /// <summary>Plays the first duel, in which the coach gives advice beside the strike zone.</summary>
-    [TestSituation]
+    /// <summary>Plays the first duel until a stage. The game shows advice on how to bat until the player hits a ball.</summary>
+    [StartingSituation]
     bool InFirstDuel(MatchStage stage)
     {
         EnterLobby();
@@ -39,7 +39,7 @@ public sealed partial class InterruptionTest
         return PlayUntil(stage);
     }
 
-    /// <returns>False if the match has ended without the expected cutscene or points.</returns>
+    /// <summary>Plays a match until a stage. Returns false if an awaited cutscene or display of points didn't occur.</summary>
     bool PlayUntil(MatchStage stage)
     {
         Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Timeout);
@@ -77,9 +77,9 @@ public sealed partial class InterruptionTest
         && play.HittingBallMgr.HittingBalls.Any(static ball => ball is { IsMine: true, IsFlying: true, IsBeforeBound: true })
         && Match.Rules.ScoringMode switch
         {
-            BallScoringMode.Objects => Match.PitchingCount == 0,
-            BallScoringMode.Mission => Match.OpeningCount + 1 == Match.SelectOpeningmission!.SuccessCount,
-            BallScoringMode.Challenge => Match.RemainTime < TimeSpan.FromSeconds(1),
+            ScoringMethod.Objects => Match.PitchingCount == 0,
+            ScoringMethod.Mission => Match.OpeningCount + 1 == Match.SelectOpeningmission!.SuccessCount,
+            ScoringMethod.Challenge => Match.RemainTime < TimeSpan.FromSeconds(1),
             _ => Match.RemainTime <= TimeSpan.Zero,
         };
 

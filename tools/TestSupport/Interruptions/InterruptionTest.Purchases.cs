@@ -7,7 +7,7 @@ public sealed partial class InterruptionTest
 {
     public enum PurchaseType { OpenBox, Gold, Gems, Chest, Cards, Balls, Package, MonthlyGems, RescueOffer, NextLevel }
 
-    [TestSituation]
+    [StartingSituation]
     void WhileBuying(PurchaseType goods, TransactionStage stage)
     {
         StartOnLastEvening();
@@ -19,8 +19,8 @@ public sealed partial class InterruptionTest
         }, stage);
     }
 
-    /// <summary>Stops while the payment is being checked, when it can no longer be cancelled.</summary>
-    [TestSituation]
+    /// <summary>Pays for gems and stops while the payment is being checked, when it can no longer be cancelled.</summary>
+    [StartingSituation]
     void DuringPayment()
     {
         StartOnLastEvening();

@@ -12,16 +12,16 @@ public sealed partial class InterruptionTest
         Cup, Mail, AllMail, Friends, Challenge, ShopGift,
     }
 
-    /// <summary>The stages of an action: the button is visible, the response is delayed, or the result is shown.</summary>
+    /// <summary>The stages of an action: its button is offered, its response is delayed, or its result is shown.</summary>
     public enum TransactionStage { Offered, Requested, Shown }
 
     /// <summary>A time shortly before the end of a day, a week and a month.</summary>
     static readonly DateTimeOffset lastEvening = new(2030, 6, 30, 23, 40, 0, TimeSpan.Zero);
 
-    /// <summary>Returns the button that the player was about to press. It is pressed after the event.</summary>
+    /// <summary>Finds the button that the player is about to press. <see cref="PressNextButton"/> presses it.</summary>
     Func<Button?>? nextButton;
 
-    [TestSituation]
+    [StartingSituation]
     void WhileClaiming(ClaimableReward gift, TransactionStage stage)
     {
         StartOnLastEvening();
@@ -60,7 +60,7 @@ public sealed partial class InterruptionTest
             Player.Run(Moment);
     }
 
-    /// <summary>Runs an action until the first matching request is sent. The response to it is delayed.</summary>
+    /// <summary>Runs an action, waits until it has sent a matching request, and delays the response to that request.</summary>
     void DelayFirstResponse(Predicate<Protocol> isIt, Action ask, int seconds = 3)
     {
         var isAsked = false;
@@ -187,7 +187,7 @@ public sealed partial class InterruptionTest
 
     void OpenShop(ShopItemType part)
     {
-        PendingLobbyContent.Instance.GoShopItem = part;
+        LobbyDisplayQueue.Instance.GoShopItem = part;
         GoTo(LobbyPage.Shop);
     }
 
@@ -198,7 +198,7 @@ public sealed partial class InterruptionTest
         ShowRewards();
     }
 
-    /// <summary>Makes the home page show the boxes and stars from duels.</summary>
+    /// <summary>Loads the boxes and stars that were won in duels, and shows them on the home page.</summary>
     void ShowRewards()
     {
         Player.ReloadData();
@@ -212,6 +212,6 @@ public sealed partial class InterruptionTest
         WinDuels(2);
         PressBox(User.RewardBoxes.FindAll(static box => box.IsLock)[which]);
         Press(static () => Popup<RewardBoxInfoPopupUI>()?.MainButton);
-        Player.Run(4); // waits for the button that costs gems, which is disabled at first
+        Player.Run(4); // waits until the button that opens the box for gems accepts clicks
     }
 }

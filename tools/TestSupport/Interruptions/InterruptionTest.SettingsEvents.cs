@@ -2,10 +2,10 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>Changes settings in the options window, wherever the player can open it.</summary>
+/// <summary>Events in which the player changes settings or links an account.</summary>
 public sealed partial class InterruptionTest
 {
-    [Interruption]
+    [SimulatedInterruption]
     bool ChangeLanguage()
     {
         if (!OpenOptions())
@@ -17,7 +17,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Interruption]
+    [SimulatedInterruption]
     bool ChangeControlMode(OperationType way)
     {
         if (!OpenOptions())
@@ -29,7 +29,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Interruption]
+    [SimulatedInterruption]
     bool ChangeGraphicsQuality(GraphicsOption quality)
     {
         if (quality == GraphicsOption.None || !OpenOptions())
@@ -39,7 +39,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Interruption]
+    [SimulatedInterruption]
     bool ToggleAllOptions()
     {
         if (!OpenOptions())
@@ -55,7 +55,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Interruption]
+    [SimulatedInterruption]
     bool LinkAccount(TamrikAccountType service)
     {
         if (service is not (TamrikAccountType.GooglePlayGameService or TamrikAccountType.Facebook))
@@ -72,7 +72,7 @@ public sealed partial class InterruptionTest
             Press(() => isGame ? Links.Game.Button : Links.Social.Button);
         }
         AddLocalPlayer();
-        if (Lobby is not null) // confirms the warning that progress could be lost
+        if (Lobby is not null) // in the lobby, the game asks whether to link the account
             Press(static () => Popup<DefaultPopupUI>()?.OKBtn);
         var suid = Lobby is null ? 0 : User.Suid;
         Expect("the account isn't linked", _ => isGame ? Account.IsLoggedInGameService() : Account.IsLoggedInFacebook());
@@ -80,7 +80,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Interruption]
+    [SimulatedInterruption]
     bool UnlinkFriendsAccount()
     {
         if (OptionsButton is null)
@@ -102,10 +102,10 @@ public sealed partial class InterruptionTest
 
     void AddLocalPlayer()
     {
-        Player.Play(static () => Popup<LocalPlayerPopupUI>() is not null, Timeout);
+        Player.Play(static () => Popup<LocalSignInPopupUI>() is not null, Timeout);
         Player.Run(Moment);
-        Popup<LocalPlayerPopupUI>()!.NewName.Text = "Ann";
-        Press(static () => Popup<LocalPlayerPopupUI>()?.AddButton);
+        Popup<LocalSignInPopupUI>()!.NewName.Text = "Ann";
+        Press(static () => Popup<LocalSignInPopupUI>()?.AddButton);
         Player.Run(Moment);
     }
 

@@ -2,7 +2,7 @@ using Engine;
 using Server;
 using Swingvale;
 
-/// <summary>Events that affect time, the connection or the disk.</summary>
+/// <summary>Events that affect the time, the connection, the servers or the disk, and repeated clicks and key presses.</summary>
 public sealed partial class InterruptionTest
 {
     /// <summary>Periods after which something changes. The day of the daily gifts doesn't end at midnight.</summary>
@@ -10,10 +10,10 @@ public sealed partial class InterruptionTest
 
     public enum DateChange { HoursBack, HoursForward, YearsBack, YearsForward, ForwardAndBack }
 
-    /// <summary>Messages that are lost for several seconds, including their repetitions.</summary>
+    /// <summary>The kind of messages that are lost for a while. Retries during this time are lost, too.</summary>
     public enum MessageLoss { Requests, Answers }
 
-    /// <summary>How often a key is pressed, and how fast.</summary>
+    /// <summary>One key press, five presses with pauses, or five quick presses.</summary>
     public enum KeyPressPattern { One, Some, Quick }
 
     const int MostPresses = 14;
@@ -21,15 +21,15 @@ public sealed partial class InterruptionTest
     /// <summary>The text of a countdown that has ended.</summary>
     static string EndedCountdownText => Common.GetRemindTimeStr(TimeSpan.Zero);
 
-    /// <returns>False if the player isn't in the lobby.</returns>
-    [Interruption]
+    /// <summary>Waits past the end of a period, checks countdowns and presses buttons. Returns false outside the lobby.</summary>
+    [SimulatedInterruption]
     bool StayOpenPast(PeriodEnd end)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
         Player.AdvanceTime(TimeTo(end));
-        Player.Run(40); // waits until the game has loaded the changes
-        // A page isn't updated while a popup is open, so only the popup is checked.
+        Player.Run(40); // waits until the game has loaded the data of the new day, week or month
+        // If a popup is open, check only the popup, because the page behind it isn't updated.
         foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).GetAllInChildren<Label>())
         {
             if (label.IsActiveInTree && label.Text.EndsWith(EndedCountdownText, StringComparison.Ordinal))
@@ -51,7 +51,7 @@ public sealed partial class InterruptionTest
         return next - now;
     }
 
-    /// <summary>Returns noon of a day on which a period ends, or of an ordinary day.</summary>
+    /// <summary>Returns noon on the last day of a week or a month, or noon on an ordinary day for daily periods.</summary>
     static DateTimeOffset NoonBefore(PeriodEnd end) => end switch
     {
         PeriodEnd.Week => new(2030, 5, 12, 12, 0, 0, TimeSpan.Zero),
@@ -59,7 +59,7 @@ public sealed partial class InterruptionTest
         _ => new(2030, 6, 26, 12, 0, 0, TimeSpan.Zero),
     };
 
-    /// <summary>Presses the first buttons of a screen in turn, until it closes.</summary>
+    /// <summary>Presses several buttons of a screen, one after the other, until the screen closes.</summary>
     void PressAllButtons()
     {
         var place = ScreenName;
@@ -82,7 +82,7 @@ public sealed partial class InterruptionTest
 
     static string ScreenName => $"{Lobby?.CurrentPage} {Screens.GetCurrentPopup()?.Name}";
 
-    [Interruption]
+    [SimulatedInterruption]
     void ChangeDate(DateChange change)
     {
         Player.DateError = change switch
@@ -98,7 +98,7 @@ public sealed partial class InterruptionTest
         PressNextButton();
     }
 
-    [Interruption]
+    [SimulatedInterruption]
     bool LoseMessages(MessageLoss loss)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
@@ -108,8 +108,8 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    /// <summary>Loses messages in the last seconds of a day, so that their repetitions arrive on the next day.</summary>
-    [Interruption]
+    /// <summary>Drops messages in the last seconds of a day, so that the game's retries arrive on the next day.</summary>
+    [SimulatedInterruption]
     bool LoseMessagesAtEndOf(MessageLoss loss, PeriodEnd end)
     {
         if (Lobby is null || Global.Instance.IsInMatch || end is PeriodEnd.Week or PeriodEnd.Month)
@@ -129,7 +129,7 @@ public sealed partial class InterruptionTest
             loss == MessageLoss.Answers ? new InjectedFault.ResponseLost() : new InjectedFault.RequestLost();
 
     /// <summary>Starts maintenance on the servers while the player is in the game.</summary>
-    [Interruption]
+    [SimulatedInterruption]
     bool StartMaintenance()
     {
         if (Lobby is null || Global.Instance.IsInMatch)
@@ -145,7 +145,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Fills the disk for a while, so that the servers can't save anything.</summary>
-    [Interruption]
+    [SimulatedInterruption]
     void FillDisk()
     {
         computer.Disk.IsFull = true;
@@ -153,7 +153,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Presses Escape, but doesn't confirm to quit.</summary>
-    [Interruption]
+    [SimulatedInterruption]
     void PressEscape(KeyPressPattern presses)
     {
         for (var press = 0; press < (presses == KeyPressPattern.One ? 1 : 5); press++)
@@ -162,13 +162,13 @@ public sealed partial class InterruptionTest
             Player.Run(presses == KeyPressPattern.Quick ? 0.1f : Moment);
         }
         if (Popup<DefaultPopupUI>() is { CanBeClosed: true } question)
-            question.ClickClose(); // Escape may have closed another popup in front of the question
+            question.ClickClose(); // answers no if the game still asks whether to quit
     }
 
-    [Interruption]
+    [SimulatedInterruption]
     bool ClickTwice() => PressNextButton() && PressNextButton();
 
-    /// <summary>Presses the next button during a problem, and again after the game has noticed that it is over.</summary>
+    /// <summary>Presses the button that the player was about to press, during a fault and again after its end.</summary>
     void ClickBeforeAndAfter(Action end)
     {
         PressNextButton();
@@ -178,7 +178,7 @@ public sealed partial class InterruptionTest
         PressNextButton();
     }
 
-    /// <returns>False if there is no button to press, or if it is covered.</returns>
+    /// <summary>Presses the button that the player was about to press. Returns false if that is impossible.</summary>
     bool PressNextButton()
     {
         if (Lobby is null || nextButton?.Invoke() is not { IsActiveInTree: true } button

@@ -2,15 +2,15 @@ using Swingvale;
 
 public sealed partial class InterruptionTest
 {
-    /// <summary>Stops as soon as the servers have saved this step of the tutorial.</summary>
-    [TestSituation(HasTutorial = true)]
+    /// <summary>Plays the tutorial until the player is in the lobby and the servers have saved the given step.</summary>
+    [StartingSituation(HasTutorial = true)]
     void AfterTutorialStep(TutorialStepServer step)
     {
         App.Scenes.Load("Title");
         PlayTutorial(() => Lobby is not null && TutorialManager.TutorialStepServer >= step);
     }
 
-    [TestSituation(HasTutorial = true)]
+    [StartingSituation(HasTutorial = true)]
     void DuringTutorialPitch()
     {
         App.Scenes.Load("Title");

@@ -14,16 +14,16 @@ public sealed partial class InterruptionTest
     static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20), shortSleep = TimeSpan.FromMinutes(3),
         weeks = TimeSpan.FromDays(23);
 
-    [Interruption]
+    [SimulatedInterruption]
     static void NoEvent()
     {
     }
 
-    /// <summary>Starts the game a second time. The desktop activates the running game, without a link.</summary>
-    [Interruption]
+    /// <summary>Simulates a second start of the game. The running game then gets an empty link, which it must ignore.</summary>
+    [SimulatedInterruption]
     static void StartGameAgain() => URLScheme.Instance().NativeOpenURL("");
 
-    [Interruption]
+    [SimulatedInterruption]
     bool OpenInvitation(InvitationLinkType invitation, GameWindowState window)
     {
         if (MakeLink(invitation) is not { } link)
@@ -46,7 +46,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Opens a link and closes the game before it has followed the link. The link must not be lost.</summary>
-    [Interruption]
+    [SimulatedInterruption]
     bool OpenInvitationAndClose()
     {
         var isClicked = OpenInvitation(InvitationLinkType.FromFriend, GameWindowState.Open);
@@ -54,12 +54,12 @@ public sealed partial class InterruptionTest
         return isClicked;
     }
 
-    /// <summary>Closes the game, which is then started again.</summary>
-    [Interruption]
+    /// <summary>Closes the game, which the test then starts again.</summary>
+    [SimulatedInterruption]
     void CloseGame() => App.Platform.Close();
 
     /// <summary>Closes the game for weeks, in which seasons, offers and mail expire.</summary>
-    [Interruption]
+    [SimulatedInterruption]
     void CloseGameForWeeks()
     {
         computer.Absence = weeks;
@@ -67,7 +67,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Logs in to the account on another computer. After that, this game can only be closed.</summary>
-    [Interruption]
+    [SimulatedInterruption]
     bool LogInOnOtherComputer()
     {
         if (User.Suid == 0)
@@ -84,21 +84,21 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Interruption]
+    [SimulatedInterruption]
     void MinimiseBriefly() => Minimise(TimeSpan.Zero);
 
-    [Interruption]
+    [SimulatedInterruption]
     void MinimiseForMinutes() => Minimise(longAbsence);
 
-    [Interruption]
+    [SimulatedInterruption]
     void SleepOvernight() => Player.Sleep(TimeSpan.FromHours(10));
 
-    [Interruption]
+    [SimulatedInterruption]
     void SleepForWeeks() => Player.Sleep(weeks);
 
     /// <summary>Lets the computer sleep so briefly that the game continues without a restart.</summary>
-    /// <returns>False on the title screen, where the countdowns in a delayed response may be late.</returns>
-    [Interruption]
+    /// <returns>Returns false on the title screen, because countdowns that are loading there would become wrong.</returns>
+    [SimulatedInterruption]
     bool SleepBriefly(ClockDuringSleep clock)
     {
         if (ControllerManager.Instance.Controller is TitleController)
@@ -112,7 +112,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Lets the computer sleep with a minimised window, which is only restored some time later.</summary>
-    [Interruption]
+    [SimulatedInterruption]
     void SleepMinimised()
     {
         App.Pause(true);
@@ -133,7 +133,7 @@ public sealed partial class InterruptionTest
         App.Pause(false);
     }
 
-    /// <returns>Null if the link requires an account and the player has none yet.</returns>
+    /// <summary>Creates a link. Returns null if the link requires an account and the player has none yet.</summary>
     string? MakeLink(InvitationLinkType invitation)
     {
         if (invitation == InvitationLinkType.Malformed)

@@ -4,39 +4,39 @@ using Tamrik;
 /// <summary>Brings a player into a situation, simulates an event there and tests that the player can continue.</summary>
 public sealed partial class InterruptionTest : GamePlaythrough
 {
-    /// <summary>Maximum time to reach a situation or the home page, in seconds. It is enough for a whole cup.</summary>
+    /// <summary>Maximum time for the tutorial, or to return to the home page, in seconds. It is enough for a whole cup.</summary>
     const float MaxPlayTime = 1500;
 
-    /// <summary>Maximum time until the lobby plays its own music again, in seconds.</summary>
+    /// <summary>Maximum length of a jingle, after which the lobby must play its own music again, in seconds.</summary>
     const int LongestJingle = 20;
 
     static readonly BattingAccuracy skill = new(0.06f, 0.06f);
 
-    readonly SimulatedComputer computer;
+    readonly SimulatedPlayerDevice computer;
     readonly List<(string What, Func<InterruptionTest, bool> IsSo)> expectations = [];
 
-    InterruptionTest(SimulatedComputer computer, OnlinePlayer player) : base(player)
+    InterruptionTest(SimulatedPlayerDevice computer, OnlinePlayer player) : base(player)
     {
         this.computer = computer;
         BattingSkill = skill;
     }
 
-    public static IReadOnlyList<TestStep> Situations { get; } = TestStep.All<TestSituationAttribute>();
+    public static IReadOnlyList<TestStep> Situations { get; } = TestStep.All<StartingSituationAttribute>();
 
-    public static IReadOnlyList<TestStep> Events { get; } = TestStep.All<InterruptionAttribute>();
+    public static IReadOnlyList<TestStep> Events { get; } = TestStep.All<SimulatedInterruptionAttribute>();
 
     App App => Player.App;
 
-    /// <summary>The simulated player of the tutorial, who is reused because a finger may still be on the screen.</summary>
+    /// <summary>Plays the tutorial. The object is reused because it remembers whether a finger is still on the screen.</summary>
     TutorialPlayer TutorialPlayer => field ??= new(App);
 
     bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;
 
-    /// <param name="interruptions">The events in order. Only the last event may close the game.</param>
-    /// <returns>The faults, or null if the situation or one of the events is impossible.</returns>
+    /// <summary>Brings a player into a situation, simulates the given events in order, and returns the faults found.</summary>
+    /// <returns>Returns null if the situation or an event is impossible. Only the last event may close the game.</returns>
     public static IReadOnlyList<string>? Try(TestStep situation, params IEnumerable<TestStep> interruptions)
     {
-        using var computer = new SimulatedComputer(
+        using var computer = new SimulatedPlayerDevice(
             NoonBefore(interruptions.SelectMany(static one => one.Values).OfType<PeriodEnd>().FirstOrDefault()));
         var faults = new List<string>();
         try
@@ -71,7 +71,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <summary>Simulates an event in several situations of the same game, which is faster than separate games.</summary>
     public static IReadOnlyList<string> TryAllInOneGame(IEnumerable<TestStep> situations, TestStep interruption)
     {
-        using var computer = new SimulatedComputer(NoonBefore(default));
+        using var computer = new SimulatedPlayerDevice(NoonBefore(default));
         using var player = computer.StartGame(seed: 1, hasTutorial: false);
         var test = new InterruptionTest(computer, player);
         foreach (var situation in situations)
@@ -83,10 +83,11 @@ public sealed partial class InterruptionTest : GamePlaythrough
     }
 
     /// <summary>Brings a player into a situation and runs an action there.</summary>
-    /// <returns>False if the situation can't be reached.</returns>
+    /// <returns>Returns false if the situation can't be reached.</returns>
     public static bool Visit(TestStep situation, Action<OnlinePlayer> act)
     {
-        using var computer = new SimulatedComputer(lastEvening.AddHours(-12)); // some situations must wait until that evening
+        // Start before lastEvening, because some situations advance the clock to that time.
+        using var computer = new SimulatedPlayerDevice(lastEvening.AddHours(-12));
         using var player = computer.StartGame(seed: 1, IsTutorial(situation));
         if (!situation.Do(new InterruptionTest(computer, player)))
             return false;
@@ -95,7 +96,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     }
 
     static bool IsTutorial(TestStep situation) =>
-        situation.Method.GetCustomAttributes(false).OfType<TestSituationAttribute>().Single().HasTutorial;
+        situation.Method.GetCustomAttributes(false).OfType<StartingSituationAttribute>().Single().HasTutorial;
 
     /// <summary>Adds a condition that must be met at the end, even if the game was restarted.</summary>
     void Expect(string fault, Func<InterruptionTest, bool> isSo) => expectations.Add((fault, isSo));
@@ -115,7 +116,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
                 continue;
             ReturnToLobby("back in the lobby");
             if (!IsQuiet)
-                continue; // the ranking page opens the results of several seasons one after the other
+                continue; // another popup has opened, for example with the results of another season
             GoTo(LobbyPage.Home);
             ReturnToLobby("home");
         }
@@ -138,13 +139,13 @@ public sealed partial class InterruptionTest : GamePlaythrough
         }
     }
 
-    /// <summary>Whether the player is in the lobby and not about to enter a match. Popups may be open.</summary>
+    /// <summary>Whether the player is in the lobby, with no tutorial, match or result to finish. Popups may be open.</summary>
     static bool IsFree => Lobby is not null && ScreenFadeManager.Instance.IsFadeEnd && !TutorialManager.IsRunning
         && !Global.Instance.IsInMatch && !Global.Instance.IsLoginProcess && !IsEnteringMatch && ExitButton is null;
 
     static bool IsQuiet => IsFree && NewPlayerSetup.IsLobbyReady;
 
-    /// <summary>Whether a match is about to start. The match starts even if its connection was just lost.</summary>
+    /// <summary>Whether the player is waiting for a match to start, and no message is open.</summary>
     static bool IsEnteringMatch => Popup<DefaultPopupUI>() is null
         && (Screens.GetPopupComponent<IMatchWaitingScreen>() is not null || Popup<TournamentMatchingPopupUI>() is not null);
 

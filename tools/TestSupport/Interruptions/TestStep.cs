@@ -1,17 +1,17 @@
 using System.Reflection;
 
 /// <summary>Marks a method of <see cref="InterruptionTest"/> that brings the player into a situation.</summary>
-/// <remarks>Each value of an enum parameter is a separate situation.</remarks>
+/// <remarks>Each combination of values of its enum parameters is a separate situation.</remarks>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class TestSituationAttribute : Attribute
+public sealed class StartingSituationAttribute : Attribute
 {
-    /// <summary>Whether the player is in the tutorial. Otherwise, the player has already completed it.</summary>
+    /// <summary>Whether the player takes the tutorial instead of skipping it.</summary>
     public bool HasTutorial { get; init; }
 }
 
-/// <summary>Marks a method of <see cref="InterruptionTest"/> that simulates an event, in any situation.</summary>
+/// <summary>Marks a method of <see cref="InterruptionTest"/> that simulates an event, such as a lost connection.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class InterruptionAttribute : Attribute;
+public sealed class SimulatedInterruptionAttribute : Attribute;
 
 /// <summary>A situation or an event, with the values of its parameters.</summary>
 public sealed record TestStep(MethodInfo Method, object[] Values)

@@ -1,9 +1,10 @@
-/// <summary>Measures how many swings are good if clicks have a given duration, which shouldn't matter.</summary>
+/// <summary>Measures how many swings are good if clicks have a given duration. The duration shouldn't matter.</summary>
 public static class ClickDurationTest
 {
     static readonly BattingAccuracy experienced = new(0.06f, 0.06f);
 
-    /// <returns>The percentage of swings that were rated good or better.</returns>
+    /// <summary>Returns the percentage of swings that were rated good or better.</summary>
+    /// <param name="click">The duration of each click, in seconds.</param>
     public static float GoodSwings(float click, int pitches, int seed = 1)
     {
         using var match = new HeadlessMatch(GameMode.PVP, seed);

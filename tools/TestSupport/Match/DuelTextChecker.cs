@@ -41,7 +41,7 @@ sealed class DuelTextChecker(OnlinePlayer player, Action<string> find)
         bool IsShown() => (NumberIn(topBar.Gold), NumberIn(topBar.Trophy)) == (now.Gold, now.Trophies);
     }
 
-    /// <summary>Checks that a newly opened ballpark is shown first, if the player can afford it.</summary>
+    /// <summary>Checks the numbers on the home page, and that it shows a new ballpark if the player can afford it.</summary>
     public void ReadNews(DuelStartPanel card)
     {
         ReadGold();

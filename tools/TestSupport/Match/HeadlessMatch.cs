@@ -12,8 +12,8 @@ public sealed class HeadlessMatch : TestGame
         },
         GameFiles.MatchTables)
     {
-        ControllerManager.Instance.Transition = new ManualSceneTransition();
-        Web.RequestAble = false; // prevents requests, because there is no server
+        ControllerManager.Instance.Transition = new FakeSceneTransition();
+        Web.RequestAble = false; // there is no lobby server that could answer requests
         var match = InGameManager.Instance;
         match.Begin(mode);
         match.SelectBaseballStadiumId = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(TypeOf(mode))[0].StadiumId;
@@ -24,10 +24,10 @@ public sealed class HeadlessMatch : TestGame
         match.OpponentInfo.Batter = Batter("Rocco");
 
         Controller = App.Scenes.Enter(InGamePlayLayout.Build()).Get<InGameController>()!;
-        Controller.Mine = InvisibleCharacters.Create(App);
+        Controller.Mine = InvisiblePlayerFactory.Create(App);
         if (match.Rules.IsOnline)
         {
-            Controller.Opponents[0] = InvisibleCharacters.Create(App);
+            Controller.Opponents[0] = InvisiblePlayerFactory.Create(App);
             match.TcpClient = Server = new ScriptedServer(Controller);
         }
     }

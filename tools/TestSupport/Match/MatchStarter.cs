@@ -4,7 +4,7 @@ using SwingvaleTable;
 /// <summary>Enters a duel, a battle royale, a cup or the daily challenge from the lobby.</summary>
 public static class MatchStarter
 {
-    /// <summary>The ballpark of the last round of the Masters Cup. Players must have won the first round, or pay gems.</summary>
+    /// <summary>The ballpark of the second round of the Masters Cup. It requires a victory in the first round, or gems.</summary>
     public static BaseballStadium MastersFinalPark => ParksOf(GameMode.Tournament)[^1];
 
     public static List<BaseballStadium> ParksOf(GameMode mode) => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(mode switch
@@ -30,7 +30,7 @@ public static class MatchStarter
                 if (park is null)
                     player.Click(royaleSelection.Items[royaleSelection.Carousel.Current].PlayButton);
                 else
-                    FindPlayButton(royaleSelection, park).Clicked!(); // the button may be out of view for a real click
+                    FindPlayButton(royaleSelection, park).Clicked!(); // this also works if the button is out of view
                 break;
             case GameMode.Tournament:
                 if (park?.StadiumId == MastersFinalPark.StadiumId)
@@ -65,7 +65,7 @@ public static class MatchStarter
     static void EnterChallenge(OnlinePlayer player)
     {
         player.OpenChallenge();
-        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are calculated in the first minute of a day
+        player.Clock.Advance(TimeSpan.FromMinutes(2)); // the challenge is closed in the first minute of a day
         LobbyController.Current!.OpenModes();
         player.Play(static () => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.IsActiveInTree: true });
         GameModeOption.All[LobbyModeSelectUI.Challenge].Enter();

@@ -25,8 +25,8 @@ public sealed class MouseBatter(InGameController play, BattingAccuracy skill, Ra
 
     static double Now => App.Current.Time.RealNow;
 
-    /// <summary>Bats in the current match, if there is one.</summary>
-    /// <param name="last">The batter returned by the last call, who is kept until the match ends.</param>
+    /// <summary>Bats in the current match, if one is being played. Call this in every frame.</summary>
+    /// <param name="last">The return value of the previous call, or null. The same object is used until the match ends.</param>
     public static MouseBatter? ContinueBatting(App app, BattingAccuracy skill, MouseBatter? last)
     {
         if (app.Scenes.Get<InGameController>() is not { Playing: true } play)
@@ -37,7 +37,7 @@ public sealed class MouseBatter(InGameController play, BattingAccuracy skill, Ra
         return batter;
     }
 
-    /// <summary>Moves the mouse a little, so that the game notices it.</summary>
+    /// <summary>Moves the mouse a little, so that the game switches from touch to mouse control.</summary>
     public static void Nudge() => Input.ReportPointer(Input.Pointer + Vector2.UnitX);
 
     public void Act()

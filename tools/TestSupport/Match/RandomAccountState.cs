@@ -18,7 +18,7 @@ static class RandomAccountState
             for (var boxes = random.Next(RewardBoxInventory.Slots + 1); boxes > 0; boxes--)
                 RewardBoxService.Add(new(player.Servers.Services, account), parks[0].RewardBasicId1, parks[0].StadiumId);
             account.Profile.Streak = random.Next(4);
-            account.Boxes.WinBox.Stars = random.Next(WinBoxLimits.StarsPerBox + 1);
+            account.Boxes.WinBox.Stars = random.Next(DuelWinBoxLimits.StarsPerBox + 1);
             account.League.Grade = (Swingvale.LeagueGrade)random.Next(
                 (int)Swingvale.LeagueGrade.Rookie, (int)Swingvale.LeagueGrade.World3 + 1);
             account.Collection.Ball = account.Collection.Balls.Keys.OrderBy(_ => random.Next()).FirstOrDefault();
@@ -27,7 +27,7 @@ static class RandomAccountState
         });
     }
 
-    /// <summary>Sets the trophies so that ballparks are almost new or almost complete, or the next one opens soon.</summary>
+    /// <summary>Sets trophies near a limit, such as the maximum of a ballpark or the number that opens the next one.</summary>
     static void SetTrophies(Account account, List<BaseballStadium> parks, Random random)
     {
         var (all, own) = (Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp), account.Parks.Trophies);

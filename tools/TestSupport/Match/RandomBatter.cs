@@ -1,10 +1,10 @@
 using System.Numerics;
 
 /// <summary>Bats unpredictably: hits some balls well and others badly, and lets some pass.</summary>
-/// <param name="skill">The average accuracy, from 0 to 1.</param>
+/// <param name="skill">The accuracy, from 0 for large errors to 1 for none.</param>
 public sealed class RandomBatter(InGameController play, Random random, float skill)
 {
-    /// <summary>On average, the player lets one in this many pitches pass.</summary>
+    /// <summary>The player doesn't swing at one out of this many pitches, on average.</summary>
     const int PassesOneIn = 8;
 
     const float BestZ = 2;
@@ -14,7 +14,7 @@ public sealed class RandomBatter(InGameController play, Random random, float ski
 
     public int PitchesWithoutSwing { get; private set; }
 
-    /// <summary>Returns a random error in aim and in timing for the next ball.</summary>
+    /// <summary>Returns a random error in aim and in timing for the next ball, in metres.</summary>
     public static (Vector2 Aim, float Z) GetRandomError(Random random, float skill)
     {
         const float widestAim = 0.16f, widestZ = 1.6f;

@@ -5,7 +5,7 @@ public sealed partial class RandomMatchTest
 {
     const float Timeout = 60;
 
-    /// <summary>The result of the duel, once its buttons can be pressed.</summary>
+    /// <summary>The result of the duel, or null until its buttons can be pressed.</summary>
     static DuelResultPanel? DuelResult =>
         Popup<LobbyBattlePopupUI>() is { Result: { BtnExit.IsActiveSelf: true } result } ? result : null;
 
@@ -70,7 +70,7 @@ public sealed partial class RandomMatchTest
         textCheck.ReadResult();
     }
 
-    /// <summary>Stays on the result for a while and may ask for another match. Returns false if none follows.</summary>
+    /// <summary>Stays on the result for a while and may ask for another match. Returns whether another match follows.</summary>
     bool GoesOn()
     {
         if (random.Next(4) == 0)
@@ -88,20 +88,21 @@ public sealed partial class RandomMatchTest
         }
         if (isNext)
         {
+            // After a long sleep of the computer, the game returns to the title screen instead of starting a match.
             player.Play(
                 () => !screen.Alive()
                     && (Popup<LobbyBattlePopupUI>() is not null || ControllerManager.Instance.CurrentState == GameState.Title),
-                Timeout); // after a night, the game returns to the title screen
+                Timeout);
             return Popup<LobbyBattlePopupUI>() is not null;
         }
         if (random.Next(4) == 0)
-            player.Run(random.NextSingle() * 3); // not always long enough for the opponent's answer
+            player.Run(random.NextSingle() * 3); // the player may leave before the opponent answers the request for a rematch
         else
             player.Play(() => !result.Alive() || !result.BtnExit.IsActiveSelf || result.NextOpponentButton.IsActiveSelf, Timeout);
         return DuelResult is null && !IsLeavingPlay;
     }
 
-    /// <returns>False if the opponent has just accepted a rematch.</returns>
+    /// <summary>Leaves the result. Returns false if a rematch starts, because the opponent accepted it just before.</summary>
     bool GoesHome()
     {
         if (DuelResult is not { } result)
@@ -111,7 +112,7 @@ public sealed partial class RandomMatchTest
         return IsLeavingPlay;
     }
 
-    /// <summary>Returns whether the player starts the next duel immediately, before any announcements.</summary>
+    /// <summary>Decides whether the player starts another duel right after this one, before any announcements.</summary>
     bool HurriesBack()
     {
         if (random.Next(3) > 0)

@@ -9,7 +9,7 @@ public sealed partial class RandomMatchTest : IDisposable
 {
     const float LongestMatch = 400;
 
-    /// <summary>The connection is lost in one out of this many matches.</summary>
+    /// <summary>On average, a loss of the connection is planned for one out of this many matches.</summary>
     const int LosesOneIn = 4;
 
     readonly int seed;
@@ -22,7 +22,8 @@ public sealed partial class RandomMatchTest : IDisposable
         this.seed = seed;
         random = new(seed);
         player = new(new() { Seed = seed, Log = serverErrors }) { FrameTiming = FrameTiming.All[seed % FrameTiming.All.Count] };
-        SaveData.Instance.Graphic = (GraphicsOption)(seed % 3); // low quality leaves out parts of a match
+        // Test all qualities, because the display has fewer parts at low quality.
+        SaveData.Instance.Graphic = (GraphicsOption)(seed % 3);
         var languages = LanguageSettings.LanguageList.ToList();
         LanguageSettings.Current = languages[seed % languages.Count];
         player.AfterFrame = new MatchTextChecker(player, fault => Statistics.Faults.Add($"Seed {seed}: {fault}")).Read;
@@ -40,7 +41,7 @@ public sealed partial class RandomMatchTest : IDisposable
     static UIChallengeResult? Result =>
         Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
 
-    /// <summary>Plays a match, starting and ending in the lobby. Players can only play the challenge once a day.</summary>
+    /// <summary>Plays a match, or several duels in a row. The player starts in the lobby and returns there.</summary>
     public void PlayMatch(GameMode mode)
     {
         try
@@ -56,7 +57,7 @@ public sealed partial class RandomMatchTest : IDisposable
                 default: throw new ArgumentOutOfRangeException(nameof(mode), mode, "No server supports this mode.");
             }
             ComeHome();
-            foreach (var difference in RestartComparer.FindDifferences(player))
+            foreach (var difference in RestartStateComparer.FindDifferences(player))
                 Find(mode, difference);
         }
         catch (Exception error)
@@ -123,7 +124,7 @@ public sealed partial class RandomMatchTest : IDisposable
         player.Play(static () => Play is { Playing: true }, atMost: 120);
         Statistics.Matches[mode] = Statistics.Matches.GetValueOrDefault(mode) + 1;
         var batter = new RandomBatter(Play!, random, skill: random.NextSingle());
-        var watch = new MatchChecker(player, Statistics, fault => Find(mode, fault));
+        var watch = new MatchRuleChecker(player, Statistics, fault => Find(mode, fault));
         var loss = random.Next(LosesOneIn) == 0 ? player.App.Time.RealNow + random.Next(5, 85) : double.MaxValue;
         player.Play(isOver, LongestMatch, () =>
         {
@@ -135,7 +136,7 @@ public sealed partial class RandomMatchTest : IDisposable
                 return;
             loss = double.MaxValue;
             Statistics.LostConnections++;
-            MessageSynchronizer.OfMatch?.Close();
+            NetworkIdleWaiter.OfMatch?.Close();
         });
         batter.Release();
         player.Run(seconds: 1);

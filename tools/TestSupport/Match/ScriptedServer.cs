@@ -9,7 +9,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
 
     public int LastTurn { get; set; } = 12;
 
-    /// <summary>Number of times that each answer is sent. With 0, it is sent once, before the call returns.</summary>
+    /// <summary>Number of copies of each answer, sent in the next frame. The special value 0 sends one immediately.</summary>
     public int Copies { get; set; } = 1;
 
     /// <summary>Returns the ID of the skill that an opponent uses in a turn, or 0 for none.</summary>

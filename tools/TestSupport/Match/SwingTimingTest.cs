@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>Measures how late a swing counts after a key press that falls between two frames.</summary>
+/// <summary>Measures the delay between a key press and the swing, for keys that are pressed between two frames.</summary>
 public static class SwingTimingTest
 {
-    /// <returns>The delay of each swing in seconds. It is negative if a swing counts too early.</returns>
+    /// <summary>Returns the delay of each swing in seconds. It is negative if a swing counts too early.</summary>
     public static IReadOnlyList<float> Lateness(FrameTiming pace, int swings)
     {
         using var match = new HeadlessMatch(GameMode.PVP) { FrameTiming = pace };
@@ -17,7 +17,7 @@ public static class SwingTimingTest
         var (play, input) = (match.Controller, match.App.Input);
         var ball = play.Mine.PitchingBall;
         match.Play(() => ball.IsFlying, atMost: 30);
-        // Miss the ball on purpose, because its flight would take time.
+        // Miss the ball on purpose, because the flight of a hit ball would take time.
         play.HitCursor.SetAimPoint((2 * play.StrikeZone.Area.Center) - ball.Pitch.Arrive.ArrivePos);
 
         var best = Tables.GameModifier.GetFloat(GMType.TimingDegreeN);

@@ -13,7 +13,7 @@ public static class TestDuel
     public static BatterBasic CardOf(string batter) => Tables.BatterBasicTable.FindByName(batter)
         ?? throw new KeyNotFoundException($"There is no batter \"{batter}\".");
 
-    /// <summary>Logs in a player who owns one batter, and selects a mode.</summary>
+    /// <summary>Sets the data of a player who owns one batter, and selects a game mode.</summary>
     public static void LogIn(string batter, GameMode mode)
     {
         var card = CardOf(batter).BatterBasicId;
@@ -34,7 +34,7 @@ public static class TestDuel
 
     public static void Prepare(string batter, string park, GameMode mode = GameMode.PVP)
     {
-        ControllerManager.Instance.Transition = new ManualSceneTransition();
+        ControllerManager.Instance.Transition = new FakeSceneTransition();
         var match = Match;
         match.SetPlayers(own: null, [.. rivals.Take(GameModeRules.Of(mode).Players - 1).Select(Rival)]);
         LogIn(batter, mode);

@@ -12,11 +12,11 @@ sealed class MatchResultComparer(SynchronizedGameGroup group, ServerLogCollector
 
     public List<string> Log { get; } = [];
 
-    public static Account Find(SynchronizedGameGroup group, MatchPlayerScript player) =>
+    public static Account Find(SynchronizedGameGroup group, AutomaticMatchPlayer player) =>
         player.Ask(() => group.Servers.Store.Find(User.Suid)!)!;
 
     /// <summary>Checks that each fee and prize was recorded once, and that the player sees the right amount of gold.</summary>
-    public void Compare(string name, MatchPlayerScript player, long goldBefore, Action wait)
+    public void Compare(string name, AutomaticMatchPlayer player, long goldBefore, Action wait)
     {
         for (var end = group.Now + MaxDelay; group.Now < end && !IsSettled(); wait())
         {
@@ -60,7 +60,7 @@ sealed class MatchResultComparer(SynchronizedGameGroup group, ServerLogCollector
             .GroupBy(static match => match.Match))
         {
             Log.AddRange(duel.Select(static match => $"{match}"));
-            // The last game isn't recorded for a player who left before its result was known.
+            // A player who left early may have one result less. Only matches with a result for both players are compared.
             string[][] results =
                 [.. duel.GroupBy(static end => end.PlayerId, static end => end.Outcome).Select(static own => own.ToArray())];
             if (results.Length == 2 && results[0].Zip(results[1]).Any(static game =>
@@ -71,8 +71,8 @@ sealed class MatchResultComparer(SynchronizedGameGroup group, ServerLogCollector
         }
     }
 
-    /// <summary>Checks that players who missed nothing saw the same texts about each other's balls.</summary>
-    public void Compare(IReadOnlyList<MatchPlayerScript> players)
+    /// <summary>Checks that all screens showed the same results for each ball. Don't pass players with disrupted games.</summary>
+    public void Compare(IReadOnlyList<AutomaticMatchPlayer> players)
     {
         foreach (var batter in players)
         {

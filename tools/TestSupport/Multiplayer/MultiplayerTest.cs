@@ -59,10 +59,10 @@ public sealed class MultiplayerTest : IDisposable
 
     public List<string> Log { get; } = [];
 
-    /// <summary>Number of players whose <see cref="MatchDisruption"/> was applied. Not every match has every phase.</summary>
+    /// <summary>Number of planned disruptions that have happened. Some can't happen if a match skips their phase.</summary>
     public int AppliedEvents { get; private set; }
 
-    /// <summary>Whether anybody has hit a ball. Otherwise all matches look the same and there is nothing to compare.</summary>
+    /// <summary>Whether any player has hit a ball. Otherwise all matches look the same and there is nothing to compare.</summary>
     public bool HasHits => players.Exists(static player => player.HasHit);
 
     public void Play()
@@ -84,14 +84,14 @@ public sealed class MultiplayerTest : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    static MatchPlayerScript Start(string name, OnlinePlayerOptions computer)
+    static AutomaticMatchPlayer Start(string name, OnlinePlayerOptions computer)
     {
         var game = new OnlinePlayer(computer);
         game.App.Scenes.Load("Title");
         return new(game, name);
     }
 
-    /// <summary>Returns the maximum delay of the player's event after the start of a phase, in seconds.</summary>
+    /// <summary>Returns the latest time for a disruption in a phase, in seconds after the start of the phase.</summary>
     static double LatestIn(MatchPhase moment) => moment switch
     {
         MatchPhase.Batting => 75,
@@ -192,19 +192,19 @@ public sealed class MultiplayerTest : IDisposable
         RunEvent(player, script);
     }
 
-    void RunEvent(TestedPlayer player, MatchPlayerScript script)
+    void RunEvent(TestedPlayer player, AutomaticMatchPlayer script)
     {
         switch (player.Event)
         {
             case MatchDisruption.LosesConnection:
-                MessageSynchronizer.OfMatch?.Close();
+                NetworkIdleWaiter.OfMatch?.Close();
                 break;
             case MatchDisruption.SleepsBriefly or MatchDisruption.SleepsLong:
                 script.Game.IsAsleep = true;
                 player.ReturnsAt = group.Now + (player.Event == MatchDisruption.SleepsLong ? 100 : 30);
                 break;
             case MatchDisruption.IsKilled:
-                MessageSynchronizer.OfMatch?.Close();
+                NetworkIdleWaiter.OfMatch?.Close();
                 End(player);
                 break;
             case MatchDisruption.ClosesTheGame:
@@ -244,14 +244,14 @@ public sealed class MultiplayerTest : IDisposable
         player.Person = Start(player.Name, player.Computer);
     }
 
-    /// <summary>One of the players. Their game can be started several times.</summary>
+    /// <summary>One of the players, whose game can be restarted during the test.</summary>
     sealed record TestedPlayer(string Name, OnlinePlayerOptions Computer, MatchDisruption Event, MatchPhase When, double Delay)
     {
         bool hasHit;
 
-        public required MatchPlayerScript Person { get; set; }
+        public required AutomaticMatchPlayer Person { get; set; }
 
-        /// <summary>Whether the player's <see cref="Event"/> was applied, or is <see cref="MatchDisruption.None"/>.</summary>
+        /// <summary>Whether this player's disruption has already happened. Also true if none was planned.</summary>
         public bool IsFree { get; set; }
 
         public double ReturnsAt { get; set; } = double.MaxValue;
@@ -267,7 +267,7 @@ public sealed class MultiplayerTest : IDisposable
 
         public bool IsBack => ReturnsAt == double.MaxValue && Person.IsDone;
 
-        /// <summary>Saves what the player has seen, before their game is closed.</summary>
+        /// <summary>Saves the results and messages that the player has seen, because the game is about to be closed.</summary>
         public void Keep()
         {
             Ends.AddRange(Person.Results);

@@ -5,7 +5,7 @@ using Server;
 /// <param name="Outcome">The rank, the result of a duel, or the last round of a cup with its result.</param>
 public sealed record RecordedMatch(string Match, long PlayerId, string Outcome);
 
-/// <summary>Collects the recorded matches and the errors from the servers' log.</summary>
+/// <summary>Collects match results, warnings and errors from the servers' log.</summary>
 public sealed class ServerLogCollector : ILogger
 {
     readonly Lock gate = new();
@@ -49,7 +49,7 @@ public sealed class ServerLogCollector : ILogger
     void Note(string text, Dictionary<string, object?> values)
     {
         if (values.GetValueOrDefault("PlayerId") is not long player || values.ContainsKey("Step"))
-            return; // this entry isn't the end of a match, or only that of a cup's round
+            return; // this log entry doesn't report the end of a match or of a whole cup
         var outcome = values.GetValueOrDefault("End") ?? values.GetValueOrDefault("Outcome") ?? values.GetValueOrDefault("Rank");
         matches.Add(new($"{text[..text.IndexOf(' ')]} {values.GetValueOrDefault("Id")}", player, $"{outcome}"));
     }

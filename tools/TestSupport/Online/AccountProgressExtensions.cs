@@ -1,7 +1,7 @@
 using Server;
 using Swingvale;
 
-/// <summary>Gives players progress that would take hours or days to earn. The game loads the new data immediately.</summary>
+/// <summary>Gives players progress that would take hours or days to earn. Most methods also update the running game.</summary>
 public static class AccountProgressExtensions
 {
     extension(OnlinePlayer player)
@@ -9,7 +9,7 @@ public static class AccountProgressExtensions
         public void FinishQuests() =>
             player.Change(static account => account.Quests.Quests.ForEach(static place => place.Value = 1000));
 
-        /// <summary>Replaces the player's first quest by one of another type.</summary>
+        /// <summary>Replaces the player's first quest by one of the given type.</summary>
         public void SetFirstQuest(Swingvale.QuestType type)
         {
             var quest = Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)type)!.QuestId;
@@ -31,7 +31,7 @@ public static class AccountProgressExtensions
             (own.Level, own.Count) = (card.GetMaxLevel(), 0);
         });
 
-        /// <summary>Gives the player as many cup victories as are needed for a number of gifts.</summary>
+        /// <summary>Gives the player as many victories in the Ace Cup as are needed for a number of gifts.</summary>
         public void WinAceCups(int gifts)
         {
             var steps = GameFiles.ServerTables.TournamentWincountRewards.Container
@@ -46,7 +46,7 @@ public static class AccountProgressExtensions
                 player.WinDuel();
         }
 
-        /// <summary>Replaces the player's achievements by the given ones, with their progress towards the first level.</summary>
+        /// <summary>Replaces the player's achievements by those with the given IDs and progress towards level 1.</summary>
         public void SetGoalCounts(IReadOnlyDictionary<int, int> counts) => player.Change(account => account.Achievements =
             [.. counts.Select(static goal => new Swingvale.AchievementData { Id = goal.Key, Level = 1, Count = goal.Value })]);
 
@@ -66,7 +66,7 @@ public static class AccountProgressExtensions
 
         public void SetCountry(string country) => player.Change(account => account.Profile.Country = country);
 
-        /// <summary>Makes the player's country win the last season, which lowers prices early in this month.</summary>
+        /// <summary>Makes the player's country the best of last month, which earns a discount early in this month.</summary>
         public void WinWorldSeason()
         {
             var now = player.Clock.GetUtcNow();
@@ -76,7 +76,7 @@ public static class AccountProgressExtensions
         public void SetMaxTrophies(SwingvaleTable.BaseballStadium park) =>
             player.Change(account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);
 
-        /// <summary>Sends mail to the player, with one item in each. The mail expires after a week.</summary>
+        /// <summary>Sends the player a separate mail for each item. The mails expire after a week.</summary>
         public void SendMail(params (ItemKind Kind, int Id, int Count)[] things) =>
             player.SendMail(TimeSpan.FromDays(7), things);
 
@@ -93,7 +93,7 @@ public static class AccountProgressExtensions
 
         public void FillQuestBox() => player.Change(static account => account.Quests.Points = User.QuestBoxMaxPoint);
 
-        /// <summary>Pretends that the last gift of the calendar was claimed on the day before.</summary>
+        /// <summary>Dates the latest calendar gift back by a day, so that the player can claim the next one.</summary>
         public void AllowNextAttendanceGift() =>
             player.Change(static account => account.Attendance.LastDay = account.Attendance.LastDay.AddDays(-1));
 

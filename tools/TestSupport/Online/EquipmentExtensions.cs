@@ -6,7 +6,7 @@ public static class EquipmentExtensions
 {
     extension(OnlinePlayer player)
     {
-        /// <summary>Gives the player a random batter with random equipment, skills, balls and ballparks.</summary>
+        /// <summary>Gives the player gold and all batters, and chooses a batter, equipment and other items at random.</summary>
         public void EquipAtRandom(Random random) => player.Change(account =>
         {
             var (tables, own) = (Tables, account.Collection);
@@ -50,7 +50,7 @@ public static class EquipmentExtensions
             account.Wallet.Earn(WalletChangeReason.Mail, gold: 300_000, cash: 5_000);
         });
 
-        /// <summary>Gives the player a batter and equipment of one grade, at the highest level.</summary>
+        /// <summary>Gives the player a batter and equipment of a grade and the given skills, all at the highest level.</summary>
         public void Equip(GradeType grade, params int[] skills) => player.Change(account =>
         {
             const int highest = 99;
@@ -65,7 +65,7 @@ public static class EquipmentExtensions
             }
         });
 
-        /// <summary>Records which batter, equipment and skills the player uses.</summary>
+        /// <summary>Records the grades of the player's batter and equipment, and the skills.</summary>
         public void RecordEquipment(MatchRecord record)
         {
             var own = player.Servers.Store.Find(User.Suid)!.Collection;
@@ -82,7 +82,7 @@ public static class EquipmentExtensions
             GradeType GradeOf(EquipType place) => CardInfo.Of(Tables, CardType.Equipment, outfit.Gear(place)).Grade;
         }
 
-        /// <summary>Opens all ballparks with half of their trophies, and gives the player gold.</summary>
+        /// <summary>Opens all ballparks for duels, each with half of its maximum trophies, and gives the player gold.</summary>
         public void OpenParks() => player.Change(static account =>
         {
             foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
@@ -109,7 +109,7 @@ public static class EquipmentExtensions
         return id;
     }
 
-    /// <summary>Returns the minimum number of copies. At level 1, this includes the card itself.</summary>
+    /// <summary>Returns the lowest number of copies that a player with this card can have. Above level 1, it is 0.</summary>
     static int LeastCopies(int level) => level == 1 ? 1 : 0;
 
     static void Put(CardCollection own, CardType type, int id, int level, int copies)

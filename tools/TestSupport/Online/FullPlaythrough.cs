@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Plays through the whole game as a new player: the tutorial, every page, every mode and the next day.</summary>
+/// <summary>Plays the game as a new player: the tutorial, all pages, all modes except practice, and the next day.</summary>
 public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(player)
 {
     public const string EveryPageSeen = "every page seen", End = "end";
@@ -75,7 +75,7 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         } while (!User.IsOpenChallengeMode());
     }
 
-    /// <summary>Starts the countdown of the first box, which takes hours.</summary>
+    /// <summary>Starts the countdown of the first locked box, which takes hours.</summary>
     void StartBox()
     {
         PressBox(User.RewardBoxes.First(static box => box.IsLock));

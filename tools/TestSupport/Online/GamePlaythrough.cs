@@ -46,13 +46,13 @@ public abstract class GamePlaythrough(OnlinePlayer player)
         Batter?.Release();
     }
 
-    /// <summary>Closes everything that the lobby opens by itself, and compares the game with a newly started one.</summary>
+    /// <summary>Waits for the lobby, closes all popups, and checks that the data are the same as after a restart.</summary>
     protected void ReturnToLobby(string step)
     {
         Batter = null;
         Player.Play(static () => NewPlayerSetup.IsLobbyReady, Timeout, () => NewPlayerSetup.ClosePopups(Player.App));
         WaitAndReportStep(step);
-        var differences = RestartComparer.FindDifferences(Player);
+        var differences = RestartStateComparer.FindDifferences(Player);
         if (differences.Count > 0)
             throw new InvalidOperationException($"{step}: {string.Join('\n', differences)}");
     }

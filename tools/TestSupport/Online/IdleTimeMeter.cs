@@ -3,10 +3,10 @@ using Engine;
 /// <summary>Measures the longest time in which a player can do nothing and sees nothing new.</summary>
 public sealed class IdleTimeMeter(App app)
 {
-    /// <summary>Number of frames between two checks.</summary>
+    /// <summary>Number of frames from one check of the screen to the next.</summary>
     const int CheckInterval = 6;
 
-    /// <summary>Time without a change after which to look for a button that can be pressed, in seconds.</summary>
+    /// <summary>If the screen hasn't changed for this many seconds, look for a button that the player can press.</summary>
     const double ButtonCheckDelay = 0.5;
 
     int seen;

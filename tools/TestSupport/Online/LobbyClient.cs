@@ -30,7 +30,7 @@ public sealed class LobbyClient : IDisposable
     }
 
     /// <summary>Logs in to an account, or creates a new one.</summary>
-    /// <param name="isGuest">Whether the servers run in another player's game.</param>
+    /// <param name="isGuest">Whether the player joins the servers that run in another player's game.</param>
     public async Task LogIn(string? pass = null, bool isGuest = false)
     {
         var device = (isGuest ? "" : AuthReq.HostPrefix) + Guid.NewGuid();
@@ -47,7 +47,7 @@ public sealed class LobbyClient : IDisposable
                 $"{request.ProtocolId} was answered with {response?.ProtocolId} {response?.Result}."),
     };
 
-    /// <summary>Sends a request, which may be a repeated one.</summary>
+    /// <summary>Sends a request. Sending the same request object again simulates a retry.</summary>
     public async Task<ProtocolRes?> Send(ProtocolReq request) =>
         LobbyMessageCodec.ReadResponse(await SendBytes(Pack(request)), keys);
 

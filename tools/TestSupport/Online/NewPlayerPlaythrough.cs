@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>Plays a new player's first hour with typical mistakes, and measures how long there was nothing to do.</summary>
+/// <summary>Plays the tutorial and several duels, and measures how long there was nothing to do.</summary>
 public sealed class NewPlayerPlaythrough : GamePlaythrough
 {
     const float GlanceTime = 1.5f, Lessons = 900;
 
-    /// <summary>The player's accuracy in each duel, good and bad in turn.</summary>
+    /// <summary>The player's accuracy in each duel, which varies between good and bad.</summary>
     static readonly BattingAccuracy[] skills =
     [
         new(0.07f, 0.08f), new(0.012f, 0.014f), new(0.16f, 0.22f), new(0.025f, 0.027f), new(0.1f, 0.12f),
@@ -24,10 +24,10 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
 
     public required Action<string> Noted { get; init; }
 
-    /// <summary>When the player hit a home run without help for the first time, in seconds from the first start.</summary>
+    /// <summary>The time from the first start to the first home run without the coach's help, in seconds.</summary>
     public double FirstHomerun { get; private set; }
 
-    /// <summary>The longest time without anything to do or see before that home run, in seconds.</summary>
+    /// <summary>The longest time with nothing to do or see before the first home run without help, in seconds.</summary>
     public double LongestWait { get; private set; }
 
     double Now => Player.App.Time.RealNow;
@@ -105,7 +105,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         WaitAndReportStep($"result {number + 1}");
     }
 
-    /// <summary>Waits for the answer to a rematch. If the opponent leaves, the player continues with the next one.</summary>
+    /// <summary>Waits for the answer to a request for a rematch. Returns false if another opponent follows instead.</summary>
     bool AwaitRematch()
     {
         Player.Play(static () => !CanAskForRematch, Timeout);
@@ -115,7 +115,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         return false;
     }
 
-    /// <summary>Returns from the result to the home page, and opens or starts a box there.</summary>
+    /// <summary>Returns from the result to the home page, opens a finished box and starts the next countdown.</summary>
     void Leave()
     {
         if (Popup<LobbyBattlePopupUI>() is null)
@@ -138,7 +138,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
 
     void Note(string what) => Noted($"{TimeSpan.FromSeconds(Now):m\\:ss}  {what}");
 
-    /// <summary>Measures the time from a hit to the next pitch, by the result of the hit.</summary>
+    /// <summary>Measures the average time until the next pitch, separately after home runs, fouls and other hits.</summary>
     sealed class PitchIntervalMeter
     {
         readonly Dictionary<string, (double Sum, int Count)> waits = [];

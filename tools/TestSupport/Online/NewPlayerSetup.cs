@@ -26,7 +26,7 @@ public static class NewPlayerSetup
         atMost, () => PressExpectedButton(game.App, name));
 
     /// <summary>Presses the button that the game is waiting for.</summary>
-    /// <returns>Whether there was such a button.</returns>
+    /// <returns>Returns whether there was such a button.</returns>
     public static bool PressExpectedButton(App app, string name = "Pip")
     {
         if (app.Scenes.Get<EULAPopupUI>() is { } rules)
@@ -50,7 +50,7 @@ public static class NewPlayerSetup
         return true;
     }
 
-    /// <summary>Does the same as <see cref="PressExpectedButton"/>, and also closes any other popup.</summary>
+    /// <summary>Presses the button that the game is waiting for or, if there is none, closes the topmost popup.</summary>
     public static void ClosePopups(App app, string name = "Pip")
     {
         if (PressExpectedButton(app, name))

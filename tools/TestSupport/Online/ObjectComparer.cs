@@ -6,7 +6,7 @@ using MessagePack;
 /// <summary>Compares two objects property by property and lists the differences.</summary>
 sealed class ObjectComparer
 {
-    /// <summary>Maximum difference between two countdowns. Countdowns start late if a response was lost several times.</summary>
+    /// <summary>Maximum difference between two countdowns. A countdown starts late if the game had to retry a request.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(90);
 
     /// <summary>Matches a duration such as "1h 42m" in the player's language.</summary>
@@ -58,7 +58,7 @@ sealed class ObjectComparer
         switch (known, fresh)
         {
             case (RemainTime { IsOver: true }, RemainTime):
-                break; // the end of a countdown has effects that are compared separately
+                break; // skip ended countdowns, because other properties show whether the game has reacted
             case (RemainTime left, RemainTime right):
                 Compare(name, left.Time, right.Time);
                 break;
@@ -67,7 +67,7 @@ sealed class ObjectComparer
                     Note(name, known, fresh);
                 break;
             case (string left, string right) when clock.Replace(left, "") == clock.Replace(right, ""):
-                break; // the durations in these texts are compared separately
+                break; // these texts differ only in a duration, which is allowed
             case (null, _) or (_, null) or (string, _) or (ValueType, _):
                 if (!Equals(known, fresh))
                     Note(name, known, fresh);
@@ -91,7 +91,7 @@ sealed class ObjectComparer
             Compare($"{name} {place + 1}", known[place], fresh[place]);
     }
 
-    /// <summary>Sorts objects by their ID, because each page has its own order.</summary>
+    /// <summary>Sorts objects by their ID, because their order in a list may differ.</summary>
     static object?[] Sort(IEnumerable things) =>
         [.. things.Cast<object?>().OrderBy(static thing => thing?.GetType().GetProperty("Id")?.GetValue(thing))];
 

@@ -51,7 +51,7 @@ public sealed class OnlinePlayer : TestGame
         if (options.LocalPlayers is { } localPlayers)
         {
             App.SetService(LocalSignInService.MakeServices(localPlayers));
-            App.SetService<IGameServiceRecords>(new LocalGameServiceRecords(localPlayers));
+            App.SetService<ISocialPlatform>(new LocalSocialPlatform(localPlayers));
         }
         if (options.InstalledFiles is null)
             Tables.LoadGameFiles();
@@ -100,7 +100,7 @@ public sealed class OnlinePlayer : TestGame
         Play(() => isLoggedIn);
     }
 
-    /// <summary>Opens the title screen, as at the start of the game or when it returns there.</summary>
+    /// <summary>Opens the title screen, either when the game has just started or later from any other screen.</summary>
     public void OpenTitleScreen()
     {
         if (ControllerManager.Instance.ReserveState == GameState.Title)

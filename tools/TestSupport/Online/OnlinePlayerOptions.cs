@@ -11,18 +11,18 @@ public sealed record OnlinePlayerOptions
 
     public string AccountsFile { get; init; } = ":memory:";
 
-    /// <summary>The folder for the game's own small files, or null for a temporary one.</summary>
+    /// <summary>The folder in which the game stores its files, or null for a temporary one.</summary>
     public string? FilesFolder { get; init; }
 
     public int Seed { get; init; } = 1;
 
-    /// <summary>The clock. Reuse it to continue after an earlier game.</summary>
+    /// <summary>The simulated clock. To continue after an earlier game, pass the same clock again.</summary>
     public FakeTimeProvider Clock { get; init; } = new();
 
-    /// <summary>The games with which this one shares servers and clock. All of them advance together.</summary>
+    /// <summary>The games that share servers and a clock with this one, or null if it has its own servers.</summary>
     public SynchronizedGameGroup? Group { get; init; }
 
-    /// <summary>Called when the servers start (true) and finish saving (false). Exceptions act like disk errors.</summary>
+    /// <summary>Called before (true) and after (false) the servers save a change. Exceptions act like disk errors.</summary>
     public Action<bool>? Saving { get; init; }
 
     /// <summary>The accounts with which players can sign in, or null for guests only.</summary>

@@ -2,11 +2,11 @@ using Engine;
 
 public static class ScreenTextReader
 {
-    /// <summary>Returns the texts and picture names of visible widgets by their paths. Equal paths are numbered.</summary>
+    /// <summary>Returns the texts and picture names of visible widgets. Each key is a widget's path and a number.</summary>
     public static Dictionary<string, string> Read<T>(App app) where T : Widget =>
         Read(app.Scenes.ScreenRoot.GetAllInChildren<T>(), GetPath);
 
-    /// <param name="placeOf">Returns the path of a widget. The order of widgets with the same path doesn't matter.</param>
+    /// <param name="placeOf">Returns the path under which the text of a widget is listed.</param>
     internal static Dictionary<string, string> Read<T>(IEnumerable<T> widgets, Func<T, string> placeOf) where T : Widget
     {
         var places =
@@ -19,7 +19,7 @@ public static class ScreenTextReader
             .Select(word => ($"{place.Key} {word.Index + 1}", word.Item))).ToDictionary();
     }
 
-    /// <summary>Returns the names of an object and all of its parents, without the screen itself.</summary>
+    /// <summary>Returns the names of an object and its parents, starting with the page or popup.</summary>
     public static string GetPath(SceneObject thing) =>
         thing.Parent is { Parent.Parent: not null } parent ? $"{GetPath(parent)}/{thing.Name}" : thing.Name;
 }

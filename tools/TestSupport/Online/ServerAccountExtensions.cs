@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Reads and changes a player's account on the servers. The game doesn't notice this unless a method says so.</summary>
+/// <summary>Reads and changes a player's account on the servers. Most changes only appear in the game after a reload.</summary>
 public static class ServerAccountExtensions
 {
     extension(OnlinePlayer player)
@@ -19,13 +19,13 @@ public static class ServerAccountExtensions
             return fresh;
         }
 
-        /// <summary>The player's play money for the shop, in cents.</summary>
+        /// <summary>The player's toy money in cents, which pays for packages and gems in the shop.</summary>
         public int ToyMoney => player.Account().Customer.Cents ?? 0;
 
         /// <summary>Whether the player has paid for a match whose result isn't recorded yet.</summary>
         public bool IsInMatch => player.Account().Entrances.Count > 0;
 
-        /// <summary>Removes the spare copies of all cards, so that new ones aren't exchanged for gold.</summary>
+        /// <summary>Removes all copies of the player's cards, so that new copies aren't exchanged for gold.</summary>
         public void RemoveSpareCards() => player.Write(
             static account => account.Collection.Cards.ForEach(static card => card.Count = 0));
 

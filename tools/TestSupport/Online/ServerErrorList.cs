@@ -4,7 +4,7 @@ using Server;
 /// <summary>Collects the servers' warnings and errors, so that tests can fail because of them.</summary>
 public sealed class ServerErrorList : List<string>, ILogger
 {
-    /// <summary>Whether to include results that the servers rejected as impossible. In tests, they are errors.</summary>
+    /// <summary>Whether to include impossibly high scores, which the servers reduce without a warning.</summary>
     public bool IncludesRejectedResults { get; init; }
 
     public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;

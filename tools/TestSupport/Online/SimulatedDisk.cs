@@ -1,7 +1,7 @@
 using Microsoft.Data.Sqlite;
 using Server;
 
-/// <summary>A disk that can be full. While it is full, folders block the paths of files that the game wants to write.</summary>
+/// <summary>Simulates a disk that can be full. To make writing fail, it creates folders with the new files' names.</summary>
 public sealed class SimulatedDisk(params string[] files)
 {
     public bool IsFull
@@ -22,7 +22,7 @@ public sealed class SimulatedDisk(params string[] files)
         }
     }
 
-    /// <summary>Called when the servers start and finish saving. Throws an exception if the disk is full.</summary>
+    /// <summary>Called before (true) and after (false) the servers save. Saving fails if the disk is full.</summary>
     public void Save(bool begins)
     {
         if (begins && IsFull)

@@ -66,8 +66,8 @@ public sealed class SynchronizedGameGroup : IDisposable
         if (IsClosed)
             return;
         App[] awake = [.. players.Where(static player => !player.IsAsleep).Select(static player => player.App)];
-        MessageSynchronizer.Settle(awake, Servers);
+        NetworkIdleWaiter.Settle(awake, Servers);
         if (awake.Length > 1)
-            MessageSynchronizer.Settle(awake, Servers); // delivers messages from the last game to the first
+            NetworkIdleWaiter.Settle(awake, Servers); // a game may have sent messages to games that were already checked
     }
 }

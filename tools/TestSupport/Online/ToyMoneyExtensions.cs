@@ -1,6 +1,6 @@
 using Server;
 
-/// <summary>Gives players play money for the shop, which would take days to earn.</summary>
+/// <summary>Gives players toy money, which pays for packages and gems in the shop and takes days to earn.</summary>
 public static class ToyMoneyExtensions
 {
     extension(LocalServers servers)

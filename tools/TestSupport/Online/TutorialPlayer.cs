@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A new player who follows the coach's instructions.</summary>
+/// <summary>A simulated new player who follows the instructions of the tutorial's coach.</summary>
 public sealed class TutorialPlayer(App app)
 {
     const int Finger = 1;
@@ -30,27 +30,27 @@ public sealed class TutorialPlayer(App app)
 
     public bool IsHolding { get; private set; }
 
-    public TutorialMistake Mistake { get; set; }
+    public SimulatedTutorialMistake Mistake { get; set; }
 
     /// <summary>The mistakes that the player starts to make when certain instructions appear for the first time.</summary>
-    public Dictionary<SysMessageType, TutorialMistake> Mistakes { get; init; } = [];
+    public Dictionary<SysMessageType, SimulatedTutorialMistake> Mistakes { get; init; } = [];
 
-    /// <summary>The mistakes of a player who makes each one once and then follows the coach's advice.</summary>
-    public static Dictionary<SysMessageType, TutorialMistake> CommonMistakes => new()
+    /// <summary>Mistakes in each exercise. When the coach reacts, the player makes another mistake or does it right.</summary>
+    public static Dictionary<SysMessageType, SimulatedTutorialMistake> CommonMistakes => new()
     {
-        [SysMessageType.Tutorial00_TouchAim] = TutorialMistake.Miss,
-        [SysMessageType.Tutorial00_AimAgain] = TutorialMistake.None,
-        [SysMessageType.Tutorial00_TouchCall] = TutorialMistake.TooEarly,
-        [SysMessageType.Tutorial00_NotYet] = TutorialMistake.Miss,
-        [SysMessageType.Tutorial00_Late] = TutorialMistake.Foul,
-        [SysMessageType.Tutorial00_Early] = TutorialMistake.None,
-        [SysMessageType.Tutorial00_TouchBoth] = TutorialMistake.WrongSide,
-        [SysMessageType.Tutorial00_Beside] = TutorialMistake.None,
-        [SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Miss, // before this text, the player has hit a home run
-        [SysMessageType.Tutorial00_OneMore] = TutorialMistake.None,
+        [SysMessageType.Tutorial00_TouchAim] = SimulatedTutorialMistake.Miss,
+        [SysMessageType.Tutorial00_AimAgain] = SimulatedTutorialMistake.None,
+        [SysMessageType.Tutorial00_TouchCall] = SimulatedTutorialMistake.TooEarly,
+        [SysMessageType.Tutorial00_NotYet] = SimulatedTutorialMistake.Miss,
+        [SysMessageType.Tutorial00_Late] = SimulatedTutorialMistake.Foul,
+        [SysMessageType.Tutorial00_Early] = SimulatedTutorialMistake.None,
+        [SysMessageType.Tutorial00_TouchBoth] = SimulatedTutorialMistake.WrongSide,
+        [SysMessageType.Tutorial00_Beside] = SimulatedTutorialMistake.None,
+        [SysMessageType.Tutorial00_OutAgain] = SimulatedTutorialMistake.Miss, // only appears after an earlier home run
+        [SysMessageType.Tutorial00_OneMore] = SimulatedTutorialMistake.None,
     };
 
-    /// <summary>Returns whether a pitch was already requested when an instruction appears. If so, a click is a swing.</summary>
+    /// <summary>Returns whether an instruction for the mouse asks for a swing. The pitch was then already requested.</summary>
     public static bool IsOfComingBall(SysMessageType instruction) =>
         instruction is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
 
@@ -122,7 +122,7 @@ public sealed class TutorialPlayer(App app)
             DragAndLetGo(now.Exercise);
     }
 
-    /// <summary>Clicks on the mark in the aiming exercise, or requests a pitch unless one was already requested.</summary>
+    /// <summary>In the aiming exercise, clicks on the mark. Otherwise, requests a pitch if none was requested yet.</summary>
     void ClickOnce(TutorialInstruction now)
     {
         lastInstruction = now;
@@ -144,16 +144,16 @@ public sealed class TutorialPlayer(App app)
         var ball = Play!.Mine.PitchingBall;
         var isThere = ball.IsFlying && ball.Owner.Position.Z <= Mistake switch
         {
-            TutorialMistake.Miss => TooLateZ,
-            TutorialMistake.Foul => FoulZ,
+            SimulatedTutorialMistake.Miss => TooLateZ,
+            SimulatedTutorialMistake.Foul => FoulZ,
             _ => SwingAtZ,
         };
-        var isTime = hasMoved && (part == 1 || Mistake == TutorialMistake.TooEarly || isThere);
+        var isTime = hasMoved && (part == 1 || Mistake == SimulatedTutorialMistake.TooEarly || isThere);
         var zone = Play.StrikeZone.Area;
         var target = part == 1 ? zone.FirstCell.ArrivePos
             : ball.IsFlying ? PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position)
             : zone.Center;
-        if (Mistake is TutorialMistake.Miss or TutorialMistake.WrongSide)
+        if (Mistake is SimulatedTutorialMistake.Miss or SimulatedTutorialMistake.WrongSide)
             target = zone.Center * 2 - target;
         Report(isTime ? TouchPhase.Ended : TouchPhase.Moved, FingerFor(target));
         hasMoved = true;
@@ -192,17 +192,17 @@ public sealed class TutorialPlayer(App app)
             + (BattingCamera.ToScreen(target) - BattingCamera.ToScreen(Play!.StrikeZone.Area.Center)) * HitCursor.ViewScale;
 }
 
-public enum TutorialMistake
+public enum SimulatedTutorialMistake
 {
     None,
 
-    /// <summary>Releases before the ball is thrown.</summary>
+    /// <summary>Releases the finger before the ball is thrown.</summary>
     TooEarly,
 
-    /// <summary>Aims at the wrong side and releases too late.</summary>
+    /// <summary>Aims at the wrong side and releases the finger too late.</summary>
     Miss,
 
-    /// <summary>Releases in time, but aims at the wrong side.</summary>
+    /// <summary>Releases the finger in time, but aims at the wrong side.</summary>
     WrongSide,
 
     Foul,

@@ -7,10 +7,10 @@ public static partial class UntranslatedTextFinder
 {
     static readonly ConcurrentDictionary<string, HashSet<string>> foreign = new();
 
-    /// <returns>Whether the game has this text, but not in the player's language.</returns>
+    /// <summary>Returns whether the game has this text, but not in the player's language.</summary>
     public static bool IsUntranslated(string text) => foreign.GetOrAdd(LanguageSettings.GetShortName(), Collect).Contains(text);
 
-    /// <returns>Whether a placeholder wasn't replaced by a value.</returns>
+    /// <summary>Returns whether a text has a placeholder that wasn't replaced by a value.</summary>
     public static bool HasPlaceholder(string text) => Gap().IsMatch(text);
 
     static HashSet<string> Collect(string own)
@@ -24,6 +24,6 @@ public static partial class UntranslatedTextFinder
     static IEnumerable<string> TextsIn(string language) =>
         GameFiles.GetTables(language).SysMessageTable.Container.Values.Select(static text => text!.Message);
 
-    [GeneratedRegex(@"(?<!%s)\{\d")] // except in "%s{0}", which tests type as a name
+    [GeneratedRegex(@"(?<!%s)\{\d")] // ignores "%s{0}", which tests enter as a player's name
     private static partial Regex Gap();
 }

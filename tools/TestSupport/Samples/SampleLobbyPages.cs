@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>Opens pages of the lobby together with its background, top bar and bottom bar.</summary>
+/// <summary>Opens pages of the lobby together with its top bar and bottom bar.</summary>
 static class SampleLobbyPages
 {
-    /// <summary>Whether a popup is open in the lobby without a page behind it.</summary>
+    /// <summary>Whether the lobby shows a popup without a page behind it, and the popup doesn't fill the window.</summary>
     public static bool IsPopupWithoutPage => ControllerManager.Instance.CurrentState == GameState.Lobby
         && Screens.GetCurrentPopup() is { } window && window.Get<OpaqueScreen>() is null
         && App.Current.Scenes.ScreenRoot.GetInChildren<BasicBottomUI>() is null;

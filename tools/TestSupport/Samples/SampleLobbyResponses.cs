@@ -1,11 +1,11 @@
 using SwingvaleGame;
 
-/// <summary>Responses of the lobby for samples, which have no servers. Requests without a response here are ignored.</summary>
+/// <summary>Responses to lobby requests in screen samples, which run without servers. Other requests are ignored.</summary>
 public sealed class SampleLobbyResponses
 {
     readonly Dictionary<Type, Func<Protocol, ProtocolRes>> responses = [];
 
-    /// <summary>Sets the response to the request that belongs to it.</summary>
+    /// <summary>Defines the response to all requests that expect a response of this type.</summary>
     public static void Set(ProtocolRes response) => Known[response.GetType()] = _ => response;
 
     public static void Set<TRequest, TAnswer>(Func<TRequest, TAnswer> response)

@@ -2,14 +2,13 @@ using System.Reflection;
 using Engine;
 using Tamrik;
 
-/// <summary>Opens screens with sample data, without servers. They are used by the Browser tool and by tests.</summary>
+/// <summary>Opens screens with sample data, for the Browser tool and for tests.</summary>
 public static class SampleScreens
 {
     static readonly SortedDictionary<string, (Action Open, float Seconds)> all = Find();
 
     public static IReadOnlyCollection<string> Names => all.Keys;
 
-    /// <summary>Returns the seconds until all animations of a sample have ended.</summary>
     public static float GetDuration(string name) => all[name].Seconds;
 
     /// <summary>Opens a sample as if the player came from the lobby.</summary>
@@ -17,12 +16,12 @@ public static class SampleScreens
     public static void Show(string name, bool overHome = false)
     {
         var scenes = ControllerManager.Instance;
-        scenes.Transition = new ManualSceneTransition();
+        scenes.Transition = new FakeSceneTransition();
         scenes.ChangeState(GameState.Lobby);
         App.Current.Scenes.Enter(new SceneObject("Lobby")).Attach(new EmptyLobby());
         Web.ResponseOverride = App.Current.Service<SampleLobbyResponses>().Find;
         WebClient.GetInstance("http://127.0.0.1:1"); // no server uses this port, so logins fail
-        SamplePlayer.CreateTypicalPlayer();
+        SampleUserData.CreateTypicalPlayer();
         UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
         all[name].Open();
         if (!overHome || !SampleLobbyPages.IsPopupWithoutPage)
@@ -38,7 +37,7 @@ public static class SampleScreens
         var found = new SortedDictionary<string, (Action Open, float Seconds)>(StringComparer.OrdinalIgnoreCase);
         foreach (var method in typeof(SampleScreens).Assembly.GetTypes().SelectMany(type => type.GetMethods(anyStatic)))
         {
-            foreach (var sample in method.GetCustomAttributes<SampleAttribute>())
+            foreach (var sample in method.GetCustomAttributes<SampleScreenAttribute>())
                 found.Add(sample.Name, (method.CreateDelegate<Action>(), sample.Duration));
         }
         return found;

@@ -97,7 +97,7 @@ static class LoginTestScenes
             (isError, contents, window, retry) =>
             {
                 label.Text = $"{(isError ? "No answer" : "Closed")} {contents} {window}";
-                closed?.Owner.Destroy(); // the previous popup belongs to a gate server that no longer answers
+                closed?.Owner.Destroy(); // an error message replaces the open maintenance popup
                 closed = isError ? null : MaintenancePopupUI.Open(contents, window, retry);
                 if (isError)
                     UIManager.Instance.ShowError(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), retry);
@@ -161,16 +161,16 @@ static class PlatformApiTestScenes
             "Friends", label =>
                 GameServiceSocial.LoadFriendsList((result, friends) => ShowRows(screen, label, result, friends)));
         screen.Add("Achievement", static label =>
-            GameServiceAchievements.ProgressAchievement(LocalGameServiceRecords.Practice, 5, result =>
+            GameServiceAchievements.ProgressAchievement(LocalSocialPlatform.Practice, 5, result =>
             {
                 label.Text = $"{result}";
                 GameServiceAchievements.ShowAchievementsUI();
             }));
         screen.Add("Leaderboard", static label =>
-            GameServiceLeaderboards.SubmitScore(LocalGameServiceRecords.HomeRuns, 100, result =>
+            GameServiceLeaderboards.SubmitScore(LocalSocialPlatform.HomeRuns, 100, result =>
             {
                 label.Text = $"{result}";
-                GameServiceLeaderboards.ShowLeaderboardUI(LocalGameServiceRecords.HomeRuns);
+                GameServiceLeaderboards.ShowLeaderboardUI(LocalSocialPlatform.HomeRuns);
             }));
         screen.Add("All boards", static label =>
         {

@@ -5,7 +5,7 @@ using SwingvaleTable;
 /// <summary>Simulates matches by the rules of the game, with the player's own cards and accuracy.</summary>
 public sealed partial class PlayerSimulation
 {
-    /// <summary>Time before the end at which a match is judged as close or not, in seconds.</summary>
+    /// <summary>Time before the end of a match at which to check who leads and by how much, in seconds.</summary>
     const double LastSeconds = 15;
 
     readonly MatchServices services;
@@ -14,7 +14,7 @@ public sealed partial class PlayerSimulation
     /// <summary>All matches against opponents, in order.</summary>
     public IReadOnlyList<PlayedMatch> Matches => matches;
 
-    /// <param name="entrants">The players of the match, starting with this one.</param>
+    /// <summary>Simulates a match and records its result. The first entrant is the player of this simulation.</summary>
     SimulatedMatch Bat(string mode, BaseballStadium park, params IReadOnlyList<Entrant> entrants)
     {
         int? limit = park.LimitStatus > 0 ? park.LimitStatus : null;
@@ -35,7 +35,7 @@ public sealed partial class PlayerSimulation
         var homeruns = match.Balls.Where(ball => ball.Ball.ResultType >= (int)BallResultType.Homerun).ToList();
         if (scores[0] == 0 || scores.Count(score => score > 0) < 2 || homeruns.Count == 0)
             return false;
-        // Points that one player wins are taken from the others in equal parts.
+        // A home run adds its points to the batter's score, and takes the same number from the opponents in equal parts.
         var turns = homeruns.Average(ball => ball.Ball.Points) * (1 + (1.0 / (scores.Length - 1)));
         return Math.Abs(scores[0] - scores.Skip(1).Max()) < turns;
     }

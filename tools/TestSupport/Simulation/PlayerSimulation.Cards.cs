@@ -21,7 +21,7 @@ public sealed partial class PlayerSimulation
                 if (await Try<CardLevelUpRes>(new CardLevelUpReq { CardType = type, BasicId = id }) is not { } risen)
                     break;
                 (level, count, gold) = (risen.CardLevel, risen.CardCount, gold - cost.Gold);
-                Write(DiaryEntryKind.Card, $"{Text(CardInfo.Of(Tables, type, id).NameId)} rises to level {level}");
+                Write(SimulationLogEntryKind.Card, $"{Text(CardInfo.Of(Tables, type, id).NameId)} rises to level {level}");
             }
         }
     }
@@ -29,7 +29,7 @@ public sealed partial class PlayerSimulation
     async Task EquipBestCards()
     {
         var player = await Load();
-        var batter = player.Batters!.MaxBy(card => StrengthOf(BatterCardCalculator.GetAbilities(Tables, card.BesBasicId,
+        var batter = player.Batters!.MaxBy(card => StrengthOf(BatterAbilityCalculator.GetAbilities(Tables, card.BesBasicId,
             card.Level, [])))!;
         if (batter.BesBasicId != player.CurrentBatter)
             await Equip(batter, CardType.Batter, place: 0, batter.BesBasicId);

@@ -3,13 +3,13 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>Plays all modes: first the missions and the daily challenge, then a mix of the others.</summary>
+/// <summary>Plays the missions and the daily challenge first, then a mix of duels, battle royales and cups.</summary>
 public sealed partial class PlayerSimulation
 {
     /// <summary>Number of matches in a cup, including the final.</summary>
     const int CupMatches = 3;
 
-    /// <summary>The player enters a cup if they can afford its entry fee this many times.</summary>
+    /// <summary>The player only enters cups whose entry fee they can afford this many times.</summary>
     const int CupFeesKept = 3;
 
     /// <summary>Number of objects that the player hits in a daily challenge.</summary>
@@ -22,7 +22,7 @@ public sealed partial class PlayerSimulation
     int turn;
     bool hasDoneMissions;
 
-    /// <summary>Plays for as long as the given number of duels takes.</summary>
+    /// <summary>Plays a mix of game modes that takes as long as the given number of duels.</summary>
     async Task Play(int matches)
     {
         for (var left = matches; left > 0;)
@@ -41,11 +41,11 @@ public sealed partial class PlayerSimulation
         }
     }
 
-    /// <summary>Returns whether the player wants to play in a ballpark. Several defeats in a row prevent it for a week.</summary>
+    /// <summary>Returns false if the player avoids a ballpark, because of several recent matches there without a win.</summary>
     bool Likes(BaseballStadium park) => Matches.Where(match => match.StadiumId == park.StadiumId && match.Day > Day - 7)
         .Reverse().TakeWhile(static match => !match.IsWon).Count() < MostLost;
 
-    /// <summary>Completes the next mission without playing it, because it can't be lost. Returns false if none is left.</summary>
+    /// <summary>Completes a mission without simulating pitches, as it can't be lost. Returns false if there was none.</summary>
     async Task<bool> Mission()
     {
         if (hasDoneMissions)
@@ -68,7 +68,7 @@ public sealed partial class PlayerSimulation
         return isPlayed;
     }
 
-    /// <summary>Plays the free daily challenge. Returns false if the player has already played it today.</summary>
+    /// <summary>Plays the free daily challenge. Returns false if it isn't open yet or was already played today.</summary>
     async Task<bool> Challenge()
     {
         var accounts = servers.Matches.ChallengeAccounts;
@@ -87,7 +87,7 @@ public sealed partial class PlayerSimulation
         return true;
     }
 
-    /// <summary>Plays a battle royale in the best ballpark that is open and affordable. Returns false if there is none.</summary>
+    /// <summary>Plays a battle royale in the best ballpark that suits the player. Returns false if there is none.</summary>
     async Task<bool> Royale()
     {
         var gold = (await Load()).AllGold;
@@ -130,12 +130,12 @@ public sealed partial class PlayerSimulation
         var (step, isWon) = PlayCup(accounts, park);
         accounts.Settle(Client.Suid, new(park.StadiumId, step, isWon ? WinLoseType.Win : WinLoseType.Lose, entrance));
         if (isWon)
-            Write(DiaryEntryKind.News, $"Wins a cup: {NameOf(park)}");
+            Write(SimulationLogEntryKind.News, $"Wins a cup: {NameOf(park)}");
         await Try<TournamentWinCountRewardTapRes>(new TournamentWinCountRewardTapReq { TournamentType = type });
         return true;
     }
 
-    /// <summary>Plays a cup until the player wins it or doesn't win a match.</summary>
+    /// <summary>Plays a cup until the player has won it, or has lost or drawn a match.</summary>
     (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccountService accounts, BaseballStadium park)
     {
         var entrants = new List<Entrant> { accounts.FindPlayer(Client.Pass, Client.Suid)! };
@@ -143,7 +143,7 @@ public sealed partial class PlayerSimulation
             entrants.Add(services.CreateBot(entrants, park));
         for (var step = TournamentStep.Quarter; ; step++)
         {
-            // The opponent is the best player in the next part of the bracket, which doubles in size every round.
+            // In the bracket, the player has place 0. The opponent comes from place 1, then places 2 and 3, then places 4 to 7.
             var first = 1 << (step - TournamentStep.Quarter);
             var rival = BestOf(entrants.GetRange(first, first), park);
             var match = Bat("cups", park, entrants[0], rival);

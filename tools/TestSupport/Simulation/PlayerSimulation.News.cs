@@ -17,26 +17,29 @@ public sealed partial class PlayerSimulation
         if (ranks.BeforeLeagueInfo is { } ended && ended.LeagueDate != seenLeague)
         {
             seenLeague = ended.LeagueDate;
-            Write(DiaryEntryKind.News, $"The league's season ends: place {ended.Rank} in {ended.Grade}, and a box for it: "
-                + $"{ranks.RewardBoxType}");
+            Write(
+                SimulationLogEntryKind.News,
+                $"The league's season ends: place {ended.Rank} in {ended.Grade}, and a box for it: {ranks.RewardBoxType}");
         }
 
         if (ranks.CurrentLeagueInfo is { } now && now.Grade != League)
         {
-            Write(now.Grade > League ? DiaryEntryKind.League : DiaryEntryKind.News, $"Now in the league {now.Grade}");
+            Write(
+                now.Grade > League ? SimulationLogEntryKind.League : SimulationLogEntryKind.News,
+                $"Now in the league {now.Grade}");
             League = now.Grade;
         }
         var world = await Client.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         if (world.IsEnded && seenWorld != clock.GetUtcNow().Month)
         {
             seenWorld = clock.GetUtcNow().Month;
-            Write(DiaryEntryKind.News, $"The world's season ends: place {world.PreviousGlobalRank:n0}");
+            Write(SimulationLogEntryKind.News, $"The world's season ends: place {world.PreviousGlobalRank:n0}");
         }
         foreach (var park in (await Load()).Stadiums!.Where(park => parks.Add(park.StadiumId)))
-            Write(DiaryEntryKind.Park, $"{NameOf(Tables.BaseballStadiumTable.Get(park.StadiumId)!)} opens");
+            Write(SimulationLogEntryKind.Park, $"{NameOf(Tables.BaseballStadiumTable.Get(park.StadiumId)!)} opens");
     }
 
-    /// <summary>Returns the name of a ballpark. The other modes use the same ballparks under different names.</summary>
+    /// <summary>Returns the name of a ballpark for duels. In other modes, returns the name of the cup or battle royale.</summary>
     static string NameOf(SwingvaleTable.BaseballStadium park) =>
         Text(park.StadiumType == (int)StadiumType.Pvp ? park.StadiumNameId : park.ChannelNameId);
 
@@ -50,9 +53,9 @@ public sealed partial class PlayerSimulation
                 shop.NationalSaleRemainTime > TimeSpan.Zero ? ["everything for players of the best countries"] : (string[])[])
             .ToHashSet();
         foreach (var sale in running.Except(sales))
-            Write(DiaryEntryKind.News, $"On sale: {sale}");
+            Write(SimulationLogEntryKind.News, $"On sale: {sale}");
         foreach (var sale in sales.Except(running))
-            Write(DiaryEntryKind.News, $"No longer on sale: {sale}");
+            Write(SimulationLogEntryKind.News, $"No longer on sale: {sale}");
         sales.Clear();
         sales.UnionWith(running);
     }

@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>Calculates the statistics that the game sends after a match.</summary>
 public sealed partial class PlayerSimulation
 {
-    /// <param name="firstQuest">The mode's quest for perfect home runs. Its other quests follow in the enum.</param>
+    /// <param name="firstQuest">The mode's quest type for perfect home runs. The enum lists the mode's other types next.</param>
     SwingvaleBattle.GameResultQ Statistics(SimulatedMatch match, QuestType firstQuest)
     {
         var own = match.Balls.Where(ball => ball.Striker == 0).Select(ball => ball.Ball).ToList();

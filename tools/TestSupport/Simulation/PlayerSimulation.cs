@@ -4,16 +4,19 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Simulates a player's days on the real servers, in all modes. The same habits lead to the same result.</summary>
+/// <summary>Simulates a player's days on the real servers. The same profile leads to the same result.</summary>
 public sealed partial class PlayerSimulation : IDisposable
 {
-    /// <summary>Number of entry fees needed to choose a ballpark, and kept in reserve when buying or upgrading cards.</summary>
+    /// <summary>The player chooses ballparks and buys cards so that the remaining gold covers this many entry fees.</summary>
     const int FeesKept = 10;
+
+    /// <summary>The player only buys boxes if this many gems remain.</summary>
+    const int GemsKept = 10;
 
     readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));
     readonly LocalServers servers;
     readonly Random random;
-    readonly List<DiaryEntry> diary = [];
+    readonly List<SimulationLogEntry> diary = [];
 
     PlayerSimulation(SimulatedPlayerProfile habit, string accounts)
     {
@@ -33,7 +36,7 @@ public sealed partial class PlayerSimulation : IDisposable
         services = new(
             content with
             {
-                // Use these servers' simulated players, because shared ones would be created again for each date.
+                // Use this simulation's own opponents. A cache shared by all simulations would be too small for their dates.
                 SelectSimulatedPlayer = (present, trophies) =>
                     servers.Services.SimulatedPlayers.SelectOpponent(present, trophies, content.Random, clock.GetUtcNow()),
             },
@@ -46,7 +49,7 @@ public sealed partial class PlayerSimulation : IDisposable
 
     public int Day { get; private set; }
 
-    public IReadOnlyList<DiaryEntry> Diary => diary;
+    public IReadOnlyList<SimulationLogEntry> Diary => diary;
 
     /// <summary>Number of duels that the player couldn't afford.</summary>
     public int UnaffordableDuels { get; private set; }
@@ -92,8 +95,8 @@ public sealed partial class PlayerSimulation : IDisposable
     public string SummarizeDay(int day)
     {
         var lines = diary.FindAll(line => line.Day == day);
-        var cards = lines.FindAll(line => line.Kind == DiaryEntryKind.Card);
-        var goals = lines.FindAll(line => line.Kind == DiaryEntryKind.Goal);
+        var cards = lines.FindAll(line => line.Kind == SimulationLogEntryKind.Card);
+        var goals = lines.FindAll(line => line.Kind == SimulationLogEntryKind.Goal);
         var texts = lines.Except(cards).Except(goals).Select(line => line.Text).ToList();
         if (cards.Count > 0)
             texts.Add(cards[0].Text + (cards.Count > 1 ? $", and {cards.Count - 1} more rise" : ""));
@@ -110,8 +113,8 @@ public sealed partial class PlayerSimulation : IDisposable
         servers.Dispose();
     }
 
-    /// <summary>Plays a duel in the most advanced ballpark that the player can afford for some time.</summary>
-    /// <returns>Always 1, the number of duels that were played or missed.</returns>
+    /// <summary>Plays a duel in the most advanced ballpark whose entry fee is low compared to the player's gold.</summary>
+    /// <returns>Returns 1, because the attempt counts as one duel of the session even if the player couldn't pay.</returns>
     async Task<int> Duel()
     {
         var state = await Load();
@@ -202,12 +205,13 @@ public sealed partial class PlayerSimulation : IDisposable
                 && await Try<AchievementRewardRes>(new AchievementRewardReq { AchievementId = level.AchievementId }) is not null)
             {
                 Write(
-                    DiaryEntryKind.Goal, $"Goal: {string.Format(Text(level.AchievementNameDesId), level.AchievementCondition)}");
+                    SimulationLogEntryKind.Goal,
+                    $"Goal: {string.Format(Text(level.AchievementNameDesId), level.AchievementCondition)}");
             }
         }
     }
 
-    /// <summary>Buys a gold box if there are enough gems, and the day's cards with gold that isn't needed for duels.</summary>
+    /// <summary>Buys products with toy money, a box with gems, and cards with gold that isn't needed for duels.</summary>
     async Task Shop()
     {
         await PayWithToyMoney();
@@ -215,7 +219,7 @@ public sealed partial class PlayerSimulation : IDisposable
         NoteSales(shop);
         var player = await Load();
         var box = shop.ProductInfos!.Find(product => product.ProductResource == "Thu_Box_Gold")!;
-        if (player.AllGems >= box.PriceValue + FeesKept)
+        if (player.AllGems >= box.PriceValue + GemsKept)
         {
             await Client.Ask<ShopProductBuyRes>(
                 new ShopProductBuyReq { ProductId = box.ProductId, Price = (int)MathF.Round(box.PriceValue) });
@@ -234,7 +238,7 @@ public sealed partial class PlayerSimulation : IDisposable
         }
     }
 
-    /// <summary>Buys the products that the player wants, or saves for the first one that is on sale.</summary>
+    /// <summary>Buys the products that the player wants, in order, until the toy money isn't enough for the next one.</summary>
     async Task PayWithToyMoney()
     {
         foreach (var wish in Profile.ProductsToBuy)
@@ -261,5 +265,5 @@ public sealed partial class PlayerSimulation : IDisposable
     async Task<T?> Try<T>(Protocol request) where T : ProtocolRes =>
         await Client.Send(new ProtocolReq(Client.Suid, request)) is T { Result: Result.OK } answer ? answer : null;
 
-    void Write(DiaryEntryKind kind, string text) => diary.Add(new(Day, kind, text));
+    void Write(SimulationLogEntryKind kind, string text) => diary.Add(new(Day, kind, text));
 }

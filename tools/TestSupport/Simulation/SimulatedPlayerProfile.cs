@@ -1,13 +1,13 @@
 /// <summary>A simulated player's accuracy and playing times.</summary>
-/// <param name="SessionsPerDay">Number of sessions per day. Boxes open between them.</param>
+/// <param name="SessionsPerDay">Number of sessions on each day on which the player plays.</param>
 /// <param name="DuelsPerSession">Length of a session, as a number of duels.</param>
 public sealed record SimulatedPlayerProfile(
     string Name, int SessionsPerDay, int DuelsPerSession, BattingAccuracy BattingSkill)
 {
-    /// <summary>The player plays once in this many days.</summary>
+    /// <summary>The player plays on one out of this many days.</summary>
     public int DayInterval { get; init; } = 1;
 
-    /// <summary>The shop's products to buy with play money. The player saves for the first one that is on sale.</summary>
+    /// <summary>Products to buy with toy money, in order. The player saves money if the next one is too expensive.</summary>
     public string[] ProductsToBuy { get; init; } = [];
 
     /// <summary>The random seed. Players with the same habits but different seeds progress differently.</summary>
@@ -36,12 +36,12 @@ public sealed record SimulatedPlayerProfile(
         "20 minutes a day", SessionsPerDay: 2, DuelsPerSession: 4, new(0.3f, 0.5f));
 }
 
-public readonly record struct DiaryEntry(int Day, DiaryEntryKind Kind, string Text)
+public readonly record struct SimulationLogEntry(int Day, SimulationLogEntryKind Kind, string Text)
 {
-    public bool IsProgress => Kind != DiaryEntryKind.News;
+    public bool IsProgress => Kind != SimulationLogEntryKind.News;
 }
 
-public enum DiaryEntryKind { News, Card, Goal, Park, League }
+public enum SimulationLogEntryKind { News, Card, Goal, Park, League }
 
 /// <summary>A match that a simulated player has played.</summary>
 /// <param name="Mode">The mode's name in reports, such as "duels".</param>

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>A short or long block size. A Vorbis sound consists of blocks that overlap and fade into one another.</summary>
+/// <summary>One of the two block sizes of a Vorbis sound. The blocks of a sound overlap and fade into one another.</summary>
 sealed class VorbisBlock(int frequencyCount)
 {
     /// <summary>Half the length of a fade between two blocks of this size, in samples.</summary>
     readonly int halfFade = frequencyCount / 2;
 
-    /// <summary>The volumes of both blocks in the second half of a fade. The first half mirrors it.</summary>
+    /// <summary>The volumes of the old and new block in the second half of a fade. In the first half, they are swapped.</summary>
     readonly (float Last, float Next)[] fade = [.. Enumerable.Range(0, frequencyCount / 2).Select(i =>
     {
         var way = MathF.Sin(MathF.PI * (i + (frequencyCount + 1) / 2f) / (2 * frequencyCount));
@@ -25,8 +25,8 @@ sealed class VorbisBlock(int frequencyCount)
     public void ToSamples(Span<float> wave) => transform.Transform(wave[..frequencyCount]);
 
     /// <summary>
-    /// Writes the samples from the middle of this block to the middle of the next one. The waves contain only half of each block,
-    /// because the other half mirrors it.
+    /// Writes the samples from the middle of this block to the middle of the next one. Each wave contains only half of the
+    /// samples in its block, because the other half is a mirror image.
     /// </summary>
     /// <param name="step">Distance between two samples of the same channel.</param>
     public void FadeInto(VorbisBlock next, ReadOnlySpan<float> wave, ReadOnlySpan<float> nextWave, Span<short> samples, int step)

@@ -11,7 +11,7 @@ sealed class VorbisCodebook
     /// </summary>
     readonly int[] nodes;
 
-    /// <summary>The vectors of all decodable numbers, one after the other. Empty if the codebook has no vectors.</summary>
+    /// <summary>The vectors for all numbers, one after another. Empty if the codebook has no vectors.</summary>
     readonly float[] samples = [];
 
     public VorbisCodebook(OggPacket setup)
@@ -40,7 +40,7 @@ sealed class VorbisCodebook
         return packet.IsOver ? -1 : ~node;
     }
 
-    /// <summary>Decodes the next vector. Returns an empty span at the end of the packet or without vectors.</summary>
+    /// <summary>Decodes the next vector. Returns an empty span if the packet has ended or the codebook has no vectors.</summary>
     public ReadOnlySpan<float> ReadVector(OggPacket packet)
     {
         var value = Read(packet);
@@ -75,7 +75,7 @@ sealed class VorbisCodebook
     static int[] BuildTree(byte[] lengths)
     {
         List<int> nodes = [0, 0];
-        // The free branch at each depth of the tree, stored as the code that leads to it. At first, only the root is free.
+        // At most one branch is free at each depth of the tree. This is the code that leads to it. At first, the root is free.
         Span<uint> free = stackalloc uint[MaxCodeLength + 1];
         Span<bool> isFree = stackalloc bool[MaxCodeLength + 1];
         isFree[0] = true;
@@ -141,7 +141,10 @@ sealed class VorbisCodebook
         return all;
     }
 
-    /// <summary>Returns the highest number of values that has no more combinations than there are vectors.</summary>
+    /// <summary>
+    /// Returns the number of values whose combinations are the vectors. For example, 9 vectors with 2 elements each are all
+    /// combinations of 3 values.
+    /// </summary>
     int StepsOfGrid(int count)
     {
         var steps = 1;

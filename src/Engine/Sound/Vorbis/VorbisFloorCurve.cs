@@ -11,7 +11,11 @@ sealed class VorbisFloorCurve
     static readonly float[] loudness =
         [.. Enumerable.Range(1, Levels).Select(static level => MathF.Pow(10, (level - Levels) * Step / 20))];
 
-    /// <summary>A group of points in the curve. All groups of the same kind use the same codebooks.</summary>
+    /// <summary>A group of points in the curve. There can be several codebooks for the heights of the points.</summary>
+    /// <param name="Corners">Number of points in the group.</param>
+    /// <param name="ChoiceBits">Number of bits per point that select its codebook.</param>
+    /// <param name="Choice">Decodes these bits for all points at once. Null if there is only one codebook.</param>
+    /// <param name="Heights">The codebooks for the heights. Null for points that are on a line with their neighbours.</param>
     readonly record struct Group(int Corners, int ChoiceBits, VorbisCodebook? Choice, VorbisCodebook?[] Heights);
 
     readonly Group[] groups;
@@ -53,7 +57,10 @@ sealed class VorbisFloorCurve
     public int PointCount => frequencies.Length;
 
     /// <summary>Reads the curve of a block. Returns false if the block is silent or incomplete.</summary>
-    /// <param name="heights">The volume level of each point, or its bitwise complement if the curve has no corner there.</param>
+    /// <param name="heights">
+    /// The volume level of each point. If a point can be skipped, because it is on the straight line between its neighbours, the
+    /// level is stored as its bitwise complement, which is negative.
+    /// </param>
     public bool Read(OggPacket packet, Span<int> heights)
     {
         if (!packet.ReadFlag())
@@ -109,8 +116,9 @@ sealed class VorbisFloorCurve
     }
 
     /// <summary>
-    /// Converts the stored value of a point to its volume level. The values 0, 1, 2, 3, 4 ... mean 0, -1, 1, -2, 2 ... levels
-    /// above the line between its neighbours. After the limit on one side, all values are on the other side.
+    /// Converts the stored value of a point to its volume level. The value is the distance from the straight line between the
+    /// neighbouring points. Odd values are below the line and even values above it. When one side has no more room, all higher
+    /// values are on the other side.
     /// </summary>
     void Raise(Span<int> heights, int point, int levels)
     {

@@ -22,8 +22,10 @@ public sealed class VorbisReader
     readonly short[] samples;
     VorbisBlock? last;
 
-    /// <summary>Position of the last decoded block, and of the next sample to return. Both count samples per channel.</summary>
-    int blockStart, nextSample;
+    /// <summary>Position of the next samples to decode, in samples per channel. This is the middle of the last block.</summary>
+    int blockStart;
+    /// <summary>Position of the next sample to return, in samples per channel.</summary>
+    int nextSample;
 
     public VorbisReader(byte[] file)
     {

@@ -10,13 +10,13 @@ sealed class VorbisResidueDecoder
 
     readonly int begin, end, width;
 
-    /// <summary>The codebook that decodes the types of the bands. Each code contains the types of several bands.</summary>
+    /// <summary>Decodes the type of each band, which selects the band's codebooks. Each code contains several types.</summary>
     readonly VorbisCodebook kindsBook;
 
     /// <summary>The codebooks for each type of band, one per decoding pass. Null if the pass is skipped.</summary>
     readonly VorbisCodebook?[][] books;
 
-    /// <summary>The type of each band. Types are decoded in groups, so the array is slightly longer than needed.</summary>
+    /// <summary>The type of each band. The array is longer than needed, because types are decoded in groups.</summary>
     readonly int[] kinds;
 
     public VorbisResidueDecoder(OggPacket setup, VorbisCodebook[] allBooks, int channels)

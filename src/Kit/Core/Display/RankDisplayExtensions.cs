@@ -41,7 +41,7 @@ public static class RankDisplayExtensions
             _ => "c_bar_you",
         };
 
-        /// <summary>Shows a medal for the first three ranks, and hides the image for all other players.</summary>
+        /// <summary>Shows a medal for the first three ranks, and hides the image for all other ranks.</summary>
         public static void SetSpriteMedal(int rank, Image sp)
         {
             sp.SetActive(rank is >= 1 and <= 3);
@@ -49,7 +49,7 @@ public static class RankDisplayExtensions
                 sp.SpriteName = rank switch { 1 => "c_medal_gold", 2 => "c_medal_silver", _ => "c_medal_bronze" };
         }
 
-        /// <summary>Shows a medal with a number for the first three ranks, and hides the image for all other players.</summary>
+        /// <summary>Shows a medal with a number for the first three ranks, and hides the image for all other ranks.</summary>
         public static void SetSpriteRank(int rank, Image sp)
         {
             sp.SetActive(rank is >= 1 and <= 3);
@@ -57,7 +57,7 @@ public static class RankDisplayExtensions
                 sp.SpriteName = rank switch { 1 => "rank_1st", 2 => "rank_2nd", _ => "rank_3rd" };
         }
 
-        /// <summary>Returns the sprite of the medal for the five best countries, or an empty string for all others.</summary>
+        /// <summary>Returns the sprite of the medal for the ranks 1 to 5, or an empty string for all other ranks.</summary>
         public static string GetSpriteNameShopNationRanking(int rank) => rank switch
         {
             1 => "ranking_nation_1st",

@@ -4,7 +4,7 @@ public static class TimeFormatExtensions
 {
     extension(Common)
     {
-        /// <summary>Returns a duration in its two largest units, or "" for <see cref="TimeSpan.MaxValue"/>.</summary>
+        /// <summary>Returns a duration in two units, such as "2h 05m", or "" for <see cref="TimeSpan.MaxValue"/>.</summary>
         public static string GetRemindTimeStr(TimeSpan timeSpan) => timeSpan switch
         {
             _ when timeSpan == TimeSpan.MaxValue => "",
@@ -13,7 +13,10 @@ public static class TimeFormatExtensions
             _ => $"{timeSpan.Minutes}{Text(MainLobby_Box_M)} {timeSpan.Seconds:D2}{Text(MainLobby_Box_S)}",
         };
 
-        /// <summary>Returns a short text for a duration, such as "2h 5m", or an empty string for less than a minute.</summary>
+        /// <summary>
+        /// Returns a short text for a duration, such as "2h 5m". It is empty for less than a minute. From one day on, it only
+        /// contains the days. A text with a single unit ends with a space.
+        /// </summary>
         public static string GetRemindTimeStr2(TimeSpan timeSpan) => timeSpan switch
         {
             { Days: > 0 and var days } => $"{days}{Text(MainLobby_BOX_D2)} ",

@@ -70,7 +70,7 @@ public sealed class DefaultPopupUI : Component
 
     public void SetCancelButtonText(string text) => CancelBtn.Caption.Write(text);
 
-    /// <summary>Hides the close button. Use this if the game can't continue without an answer.</summary>
+    /// <summary>Hides the close button. The back key and clicks outside can still close the box.</summary>
     public void DisableClose() => CloseBtn.Hide();
 
     /// <summary>Shows a character with a serious face, for error messages.</summary>

@@ -1,8 +1,7 @@
 using Engine;
 
 /// <summary>
-/// Makes a dialog that isn't a popup behave like one. While the dialog is open, an invisible popup blocks touches and handles the
-/// back key.
+/// Blocks touches behind a dialog that isn't a popup. For this purpose, an invisible popup is open as long as the dialog.
 /// </summary>
 public sealed class DialogBackUI : Component
 {

@@ -17,7 +17,7 @@ static class PopupBackgroundLayout
             Depth = -1000,
             Alpha = InitialAlpha,
         };
-        // IsCostly ignores clicks right after the popup has opened, so that a double click doesn't close the popup again.
+        // With IsCostly, the background ignores quick repeated clicks. Otherwise, a double click could open and close the popup.
         cover.Attach(new Touchable { IsCostly = true });
         cover.Attach(new DimAnimation());
         return cover;

@@ -9,7 +9,9 @@ public sealed class BusyIndicator : Component
 {
     const string Path = "UI/Prefabs/Indicator";
 
-    /// <summary>Position of the indicator on the title screen, in the lower right corner beside the title picture.</summary>
+    /// <summary>
+    /// Position of the indicator on the title screen: the distance from the right edge of the window, and the y position.
+    /// </summary>
     const float TitleFromRight = 80, TitleY = -370;
 
     readonly List<(object Key, Component? Screen)> waits = [];

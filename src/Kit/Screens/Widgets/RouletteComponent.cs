@@ -38,7 +38,8 @@ public sealed class RouletteComponent : Component
         var count = Content.Children.Count;
         var from = position;
         var to = target < 0
-            ? from + Speed * StopTime / 3 // CubicOut starts at three times its average speed
+            // CubicOut starts at three times its average speed. Dividing by 3 makes the strip start at its current speed.
+            ? from + Speed * StopTime / 3
             : MathF.Ceiling((from - target) / count) * count + target + ExtraRounds * count;
         var end = Content.Animate(StopTime, share => SetPosition(float.Lerp(from, to, share))).With(Ease.CubicOut);
         if (target >= 0)

@@ -40,8 +40,8 @@ public abstract class WidgetDimmer : Component
 }
 
 /// <summary>
-/// Highlights a widget by darkening everything else inside its parent, including the widget's own children. Only widgets with
-/// the same name keep their colours.
+/// Highlights a selected widget by darkening all other widgets in its parent, including those inside the selected one. Widgets
+/// with the same name as the selected one keep their colours.
 /// </summary>
 public sealed class UIShadedForSelect : WidgetDimmer
 {

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The common part of the popups with a ball's details: the number owned and the button to use the ball.</summary>
-public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
+public sealed class BallItemBasicPopupUI : Component, IPlayerDataListener
 {
     public const string DefaultPath = "UI/Prefabs/LobbyUI/BallItemDefaluePopupUI";
     public const string KeptPath = "UI/Prefabs/LobbyUI/BallItemPopupUI";
@@ -13,7 +13,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
     public required BallModelView Ball { get; init; }
 
     /// <summary>The number of balls owned, or <c>null</c> for the standard ball, which never runs out.</summary>
-    public required BallCountPanel? Count { get; init; }
+    public required OwnedBallCountPanel? Count { get; init; }
     public required Button BtnSelect { get; init; }
 
     /// <summary>The note that the ball is in use, shown instead of <see cref="BtnSelect"/>.</summary>
@@ -28,7 +28,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
     /// <summary>Opens the popup with a ball's details. If the shop sells the ball, the popup also offers packs of it.</summary>
     public static void Open(UserBallItem ball)
     {
-        var path = ball.GetData()?.KeepType == BallSupplyType.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;
+        var path = ball.GetData()?.KeepType == BallAvailability.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;
         if (UIManager.Instance.Create(UIPanelName.Popup, path) is not { } popup)
             return;
         popup.Get<BallItemBasicPopupUI>()?.Setting(ball);
@@ -51,7 +51,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
         SetSelectButton();
     }
 
-    /// <summary>Shows the button to use the ball, or a tick if it is in use. Shows neither if it can't be chosen now.</summary>
+    /// <summary>Shows the button to use the ball, or a tick if the ball is in use. Hides both if it can't be chosen.</summary>
     public void SetSelectButton()
     {
         var canChoose = Count is null

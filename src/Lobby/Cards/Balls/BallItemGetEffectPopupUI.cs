@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The popup that shows balls that the player has just received. They fly in while the number owned counts up.</summary>
+/// <summary>The popup that shows newly received balls. The balls fly in while the number owned counts up.</summary>
 public sealed class BallItemGetEffectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/BallItemGetEffectPopupUI";
@@ -10,7 +10,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     public required Label BallName { get; init; }
     public required BallModelView Ball { get; init; }
     public required Label Count { get; init; }
-    public required BallCountPanel Owned { get; init; }
+    public required OwnedBallCountPanel Owned { get; init; }
 
     public required BallItemStatusPopupUI Effects { get; init; }
     public required Button BtnOK { get; init; }
@@ -49,7 +49,7 @@ public sealed class BallItemGetEffectPopupUI : Component
             copy.Hide();
     }
 
-    /// <summary>Plays the animation. Large numbers of balls fly in groups, so that the animation stays short.</summary>
+    /// <summary>Plays the animation. If there are many balls, each flying picture stands for several, to save time.</summary>
     IEnumerator<Wait> GetAni(UserBallItem ball, long owned, int count)
     {
         var steps = Math.Min(count, (int)(NewItemAnimationTiming.MaxDuration / NewItemAnimationTiming.Pause));

@@ -50,7 +50,8 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         screens.GetPopupComponent<BallItemPurchasePopupUI>()?.Setting(ball);
         if (screens.GetPopupComponent<BallItemBasicPopupUI>() is not { } shown)
             return;
-        Owner.Hide(); // uncovers the ball's popup, because covered popups aren't animated
+        // Hiding this popup shows the ball's popup behind it. Hidden popups can't be animated.
+        Owner.Hide();
         shown.Count?.GaugeAni(ball, before, ball.TotalCount, offer.ProductValue * GetSecondsPerBall(offer.ProductValue));
         shown.SetSelectButton();
     }

@@ -52,13 +52,13 @@ public sealed class BallItemPurchasePopupUI : Component
     }
 }
 
-/// <summary>An offer for a pack of balls.</summary>
+/// <summary>An offer for one or more packs of a ball.</summary>
 public sealed class BallItemPurchase : Component
 {
     public required Image ItemImage { get; init; }
     public required Label TotalBall { get; init; }
     public required Label Pack { get; init; }
-    public required OfferStamp Stamp { get; init; }
+    public required OfferBadge Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }
 
     public void Setting(ShopBallData offer)

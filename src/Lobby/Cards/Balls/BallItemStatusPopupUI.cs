@@ -6,7 +6,6 @@ public sealed class BallItemStatusPopupUI : Component
 {
     public required BallItemStatus[] Status { get; init; }
 
-    /// <summary>Shows up to three effects of a ball.</summary>
     public void Setting(UserBallItem data)
     {
         var effects = GetEffects(data.GetData());

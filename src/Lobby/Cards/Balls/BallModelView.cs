@@ -26,7 +26,7 @@ public sealed class BallModelView : Component
 
     protected override void OnFrame() => Turn();
 
-    /// <summary>Returns the largest extent of the mesh from the ball's centre along the X, Y and Z axes.</summary>
+    /// <summary>Returns the largest extent of the mesh from the ball's centre along the X, Y or Z axis.</summary>
     static float GetMaxExtent(Mesh mesh)
     {
         var extent = Vector3.Abs(mesh.Centre) + mesh.Extent;

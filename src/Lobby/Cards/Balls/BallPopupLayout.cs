@@ -2,7 +2,7 @@ using Engine;
 
 static class BallPopupLayout
 {
-    const int MaxEffects = 3, MaxOffers = ScreenLayoutLimits.BallPacks, MaxStars = 3;
+    const int MaxEffects = 3, MaxOffers = ContentLimits.BallPacks, MaxStars = 3;
 
     const float EffectStep = 56;
 
@@ -83,7 +83,7 @@ static class BallPopupLayout
             Ball = BallModelView.Build(ball, 0, 2, 290),
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
             Count = box.Label("Count", right, 156, 480, Style.Celebration with { Size = 60 }),
-            Owned = BallCountPanel.Build(box, left, -148),
+            Owned = OwnedBallCountPanel.Build(box, left, -148),
             Effects = frame.Root.Attach(new BallItemStatusPopupUI { Status = Effects(box, right, 66, 500, scale: 1.14f) }),
             BtnOK = box.Button("OK", right, -174, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
             Touch = frame.Back.Get<Touchable>()!,
@@ -105,7 +105,7 @@ static class BallPopupLayout
         {
             BallName = frame.Title,
             Ball = BallModelView.Build(window, 0, 2, windowHeight - 10),
-            Count = countY is { } y ? BallCountPanel.Build(left, x, y) : null,
+            Count = countY is { } y ? OwnedBallCountPanel.Build(left, x, y) : null,
             BtnSelect = left.Button("Use", x, buttonY, ButtonLook.Main, SysMessageType.CardManage_Use, ButtonSize.L),
             SelectedObject = used,
             LeftBasic = left,
@@ -119,7 +119,7 @@ static class BallPopupLayout
         var rows = parent.Group("Powers");
         var room = width / scale;
         var name = Style.Bold(21, Palette.Ink) with { MinScale = 0.76f };
-        for (var i = MaxEffects - 1; i >= 0; i--) // from the bottom up, because each tooltip must cover the lines below
+        for (var i = MaxEffects - 1; i >= 0; i--) // from the bottom up, so that upper lines are drawn in front of lower ones
         {
             var row = rows.Group($"Power{i}", x, y - i * EffectStep * scale, room, 50);
             row.LocalScale = new(scale);

@@ -39,7 +39,7 @@ public sealed class CardDetailsView : Component
     public required Button BtnReturn { get; init; }
     public required CardStatsPanel Table { get; init; }
 
-    /// <summary>The ballpark where a missing card can be found.</summary>
+    /// <summary>The hint that says where a missing card can be found.</summary>
     public required Widget FoundIn { get; init; }
 
     public required Label FoundInLabel { get; init; }
@@ -83,7 +83,7 @@ public sealed class CardDetailsView : Component
         Height = (hasFoot ? FootHeight : EdgeHeight) + Table.Height - LobbyCardInfoLayout.TableTop;
     }
 
-    /// <summary>Shows the button for previewing a higher level, if there is one, or the button that ends the preview.</summary>
+    /// <summary>Shows the button that ends the preview, or the button that starts one if a higher level is possible.</summary>
     public void SetBtnPreview(bool preview, UserCardData card, UserCardData? other)
     {
         BtnPreview.SetActive(!preview && (CanUpgrade(card) || CanUpgrade(other)));

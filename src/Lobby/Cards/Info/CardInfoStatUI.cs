@@ -17,7 +17,7 @@ public sealed class CardInfoStatUI : Component
     /// <summary>The background of the line. Only the main stats have one.</summary>
     public required Image Background { get; init; }
 
-    /// <summary>The parent of the stat's icon or picture.</summary>
+    /// <summary>The parent of the stat's symbol, which is either an icon or a picture of the strike zone.</summary>
     public required Widget SymbolGroup { get; init; }
     public required Image Icon { get; init; }
     public required HotZoneBadge Zones { get; init; }
@@ -61,9 +61,10 @@ public sealed class CardInfoStatUI : Component
             Value.Style = Value.Style with { Size = WorseSize, Color = Palette.StoneShade };
     }
 
-    /// <param name="otherValue">In a preview, the value at the current level, otherwise the gain at the next level.</param>
-    /// <param name="isChanged">Whether to highlight the value, because the previewed level or the next level changes it.</param>
-    /// <param name="isFuture">Whether this is a preview of a level that the player hasn't reached yet.</param>
+    /// <summary>Shows a stat at the card's current level, or at a higher level as a preview.</summary>
+    /// <param name="otherValue">A second value for comparison, such as the change at the next level. Can be empty.</param>
+    /// <param name="isChanged">Whether to highlight the stat's value.</param>
+    /// <param name="isFuture">Whether this is a preview of a higher level.</param>
     public void Setting(CardStat stat, string otherValue, bool isChanged, bool isFuture, bool isLarge)
     {
         Background.Color = DefaultColor;

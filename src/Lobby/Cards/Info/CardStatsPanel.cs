@@ -91,7 +91,7 @@ public sealed class CardStatsPanel : Component
         const float headY = 18 - HeadHeight, headRoom = 100;
         var table = sheet.Group("Table", 0, top);
         var lines = new CardInfoStatUI[MaxLines];
-        for (var i = lines.Length - 1; i >= 0; i--) // from the bottom up, because each tooltip must cover the lines below
+        for (var i = lines.Length - 1; i >= 0; i--) // from the bottom up, so that upper lines are drawn in front of lower ones
             lines[i] = CardInfoStatUI.Build(table, $"Stat{i}");
         return table.Attach(new CardStatsPanel
         {

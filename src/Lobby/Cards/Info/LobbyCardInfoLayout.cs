@@ -9,7 +9,7 @@ static class LobbyCardInfoLayout
     /// <summary>Distances of the "use" and "upgrade" buttons from the centre when both are visible.</summary>
     public const float UseButtonX = 176, UpgradeButtonX = 122;
 
-    /// <summary>Upper edge and inner width of the table with the card's stats.</summary>
+    /// <summary>Upper edge and width of the table with the card's stats.</summary>
     public const float TableTop = HeadTop - CardHeight, InnerWidth = Width - 64;
 
     const float Width = 700, Left = -InnerWidth / 2, HeadTop = -50;

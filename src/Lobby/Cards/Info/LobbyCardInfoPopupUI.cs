@@ -2,14 +2,13 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The popup with the details of a card. If it would replace another card, both are shown side by side.</summary>
-public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
+/// <summary>The popup with the details of a card. If the card would replace another one, the popup shows both.</summary>
+public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
 
     bool preview;
 
-    /// <summary>The card that the player has selected.</summary>
     public required CardDetailsView SelectedCard { get; init; }
 
     /// <summary>The card that the selected one would replace: the card in the same slot, or the current batter.</summary>

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>The screen that shows a card's new level after an upgrade.</summary>
-public sealed class UpgradeEffectUI : Component, IMusicPopup
+public sealed class UpgradeEffectUI : Component, IPopupWithOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
     const float GaugeTime = 0.5f, MoveAt = 0.75f, MoveTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, CardX = -400;
@@ -39,7 +39,7 @@ public sealed class UpgradeEffectUI : Component, IMusicPopup
 
     public required Widget Title { get; init; }
 
-    /// <summary>The parent of the stats.</summary>
+    /// <summary>The widget that contains the rows with the stats.</summary>
     public required Widget Rows { get; init; }
     public required UpgradeEffectAbilityUI[] Abilities { get; init; }
 

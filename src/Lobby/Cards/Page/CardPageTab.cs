@@ -44,7 +44,7 @@ public sealed class CardPageTab : Component
         }
     }
 
-    /// <summary>Returns the distance from a scroll position to the nearest one that doesn't cut off any cards.</summary>
+    /// <summary>Returns the distance from a position in the list to the nearest gap between two rows of cards.</summary>
     public float GetCutHeight(float offset)
     {
         foreach (var table in Tables)

@@ -10,9 +10,11 @@ static class LobbyCardLayout
 
     const float FadeHeight = 18;
 
-    /// <summary>The icons for empty slots. The last skill slot has none, because no kind of skill uses it.</summary>
-    static readonly string[] gearSigns = ["q_bat", "q_cap", "q_goggles", "Gear_GoldenPin_S"],
-        skillSigns = ["Sk_BigBarrel_S", "Sk_Umbrella_S", "Sk_BallReader_S", ""];
+    /// <summary>The icons in empty equipment slots.</summary>
+    static readonly string[] gearSigns = ["q_bat", "q_cap", "q_goggles", "Gear_GoldenPin_S"];
+
+    /// <summary>The icons in empty skill slots. The last slot has no icon, because it is always locked.</summary>
+    static readonly string[] skillSigns = ["Sk_BigBarrel_S", "Sk_Umbrella_S", "Sk_BallReader_S", ""];
 
     static readonly SysMessageType[] gearKinds =
     [
@@ -34,8 +36,8 @@ static class LobbyCardLayout
         var stage = left.Sprite("Stage", "stage_tangerine", BatterX, -134, 420, 99);
         var batter = left.Batter("Batter", height: 1000 + behindPlate, below: BatterModelView.Margin + behindPlate);
         batter.MoveTo(BatterX, -144, 0.52f);
-        var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterRotation { Batter = batter });
-        turn.Owner.Attach(new BatterZoom { Batter = batter, Stage = stage });
+        var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterDragRotator { Batter = batter });
+        turn.Owner.Attach(new BatterPinchZoom { Batter = batter, Stage = stage });
         var status = Status(left, out var best, out var bestNote);
 
         var panel = page.AtEdge("Right", 1, 0).Frame("Panel", -433, -29, PanelWidth, 564, hasSeam: false);

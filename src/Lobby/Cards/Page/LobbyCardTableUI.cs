@@ -42,8 +42,8 @@ public abstract class CardCollectionSection : Component
         CardCountLabel?.SetActive(Summary is not { Owner.IsActiveSelf: true });
     }
 
-    /// <summary>Returns the distance from a point in the section to the nearest gap between two rows of cards.</summary>
-    /// <param name="depth">Distance of the point from the upper edge of the section.</param>
+    /// <summary>Returns the distance from the list's edge to the nearest gap between rows, or 0 if no row is cut off.</summary>
+    /// <param name="depth">Distance from the upper edge of the section down to the list's edge.</param>
     public float GetCutHeight(float depth)
     {
         var offset = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
@@ -70,6 +70,7 @@ public sealed class CardCollectionSummary : Component
         NoteLabel.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
     }
 
+    /// <summary>Moves the panel into the free space after the last card, or hides it if the last row is full.</summary>
     /// <param name="first">Position of the first card's centre.</param>
     public void Fill(int cards, System.Numerics.Vector3 first)
     {

@@ -12,7 +12,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public required BatterModelView Batter { get; init; }
 
-    public required BatterRotation Turn { get; init; }
+    public required BatterDragRotator Turn { get; init; }
 
     public required EquippedCardsUI EquippedCards { get; init; }
     public required LobbyCardStatusUI StatusInfo { get; init; }
@@ -30,7 +30,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public IReadOnlyList<UserCardItemUI> BatterItems => ((LobbyCardTableUI)Contents[(int)Tab.Batter].Tables[0]).Items;
 
-    /// <summary>Updates the whole page, for example after cards were received by mail.</summary>
+    /// <summary>Updates the lists, slots and stats on the page, for example after cards were received by mail.</summary>
     public void ResetCardUI()
     {
         foreach (var content in Contents)
@@ -96,9 +96,9 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     protected override void OnShown()
     {
-        if (PendingLobbyContent.Instance.GoCardTab is { } tab)
+        if (LobbyDisplayQueue.Instance.GoCardTab is { } tab)
             Tabs.Select((int)tab);
-        PendingLobbyContent.Instance.GoCardTab = null;
+        LobbyDisplayQueue.Instance.GoCardTab = null;
         ResetCardUI();
         foreach (var content in Contents)
             content.List.Reset();

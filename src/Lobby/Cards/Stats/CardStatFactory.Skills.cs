@@ -69,7 +69,7 @@ public static partial class CardStatFactory
             HotZones = HotZonesOf(basic),
         };
 
-    /// <summary>Adds the amount to a stat. Ratios are converted to percent, and speeds to miles per hour.</summary>
+    /// <summary>Returns a copy of the stat with a new value. Converts ratios to percent, and speeds to miles per hour.</summary>
     static CardStat WithAmount(CardStat stat, SkillBasic basic, double value)
     {
         var format = (SysMessageType)basic.SkillInfoId3;

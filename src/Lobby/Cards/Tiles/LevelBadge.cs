@@ -9,7 +9,7 @@ public sealed class LevelBadge : Component
     public required Image Background { get; init; }
     public required Label Level { get; init; }
 
-    /// <summary>Diameter of the round badge. The star is larger.</summary>
+    /// <summary>Diameter of the round badge. At the highest level, a larger star replaces it.</summary>
     public required float Size { get; init; }
 
     public void Set(int level, bool isTop)

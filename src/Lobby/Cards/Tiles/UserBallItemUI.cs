@@ -17,7 +17,7 @@ public sealed class UserBallItemUI : Component
             return;
         var picture = Common.GetItemResource(ItemKind.Ball, data.Id);
         Owner.SetActive(data.IsListed());
-        if (ball.KeepType == BallSupplyType.Unlimited)
+        if (ball.KeepType == BallAvailability.Unlimited)
             Tile.SetEndless(picture);
         else
             Tile.Set(picture, data.TotalCount, ball.OnePackCount);

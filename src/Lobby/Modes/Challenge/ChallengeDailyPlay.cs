@@ -128,7 +128,7 @@ public sealed class ChallengeDailyPlay : Component
     static bool IsOpen(int batter) => User.BatterCards.Find(batter) is { Lock: false };
 }
 
-/// <summary>The card of a batter who can be used today.</summary>
+/// <summary>The card of one of the batters in today's challenge. Batters that the player doesn't own are locked.</summary>
 public sealed class ChallengeCard : Component
 {
     const float UnselectedScale = 0.88f, ScaleTime = 0.12f;

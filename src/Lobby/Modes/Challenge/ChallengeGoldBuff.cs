@@ -8,7 +8,7 @@ public sealed class ChallengeGoldBuff : Component
     public required Label GoldLb { get; init; }
     public required Label TrophyLb { get; init; }
 
-    /// <param name="distance">Number of bonus steps above the player's current one. Negative for lower steps.</param>
+    /// <param name="distance">Number of steps from the player's current bonus up to this one. Negative for lower bonuses.</param>
     public void Init(GoldBuff buff, int distance)
     {
         var size = distance == 0 ? 40 : 34;
@@ -25,7 +25,7 @@ public sealed class ChallengeGoldBuff : Component
 /// <summary>The layout of the gold bonus: a button with the current bonus, and a bubble with all bonus steps.</summary>
 static class ChallengeBonusStepsLayout
 {
-    const int Steps = ScreenLayoutLimits.GoldBuffs;
+    const int Steps = ContentLimits.GoldBuffs;
     const float BarY = -20;
     const float StepWidth = 138, Tail = 20;
 

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The screen of the daily challenge. If the player has a result from a past day, it is shown first.</summary>
-public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
+public sealed class ChallengePopupUI : Component, IPopupWithOwnMusic, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/Challenge/HomerunChallengePopupUI";
 
@@ -29,7 +29,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     public required Image Background { get; init; }
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>The pedestal below the batter. In a result, the best three players stand on a podium instead.</summary>
+    /// <summary>The pedestal below the batter. In a result, it is a podium if the player was among the best three.</summary>
     public required Image Pedestal { get; init; }
 
     public required BatterModelView Batter { get; init; }
@@ -44,7 +44,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     public required Button GemsButton { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    /// <summary>The panel behind the ranking. Replaced by <see cref="ListFrame"/> when the day is over.</summary>
+    /// <summary>The panel behind the ranking and the gold earned today. Hidden while the result of a past day is shown.</summary>
     public required Widget DayFrame { get; init; }
 
     public required Image ListFrame { get; init; }
@@ -52,7 +52,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     public required Label RemainTimeLabel { get; init; }
     public required RankingList Ranking { get; init; }
 
-    /// <summary>A copy of the player's row, shown at the edge of the list while the row itself isn't visible.</summary>
+    /// <summary>A copy of the player's row, shown at the edge of the list while the list itself doesn't show that row.</summary>
     public required RankingItemUI OwnRow { get; init; }
 
     public required ChallengeDailyPlay DailyPlay { get; init; }
@@ -67,7 +67,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     {
         matching = Owner.Attach(new ChallengeMatchmaking
         {
-            Ready = ChallengeResultActions.BeginRun,
+            Ready = ChallengeResultButtonHandler.BeginRun,
             Failed = ShowFailure,
         });
         BackBtn.Clicked = () => RunAction(Owner.Destroy);
@@ -185,7 +185,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
 
     void Enter(EnterTicketInfo ticket)
     {
-        // While the ranking is calculated, the server rejects new attempts. Its error message would also close this screen.
+        // While the ranking is calculated, the server rejects new attempts, and the error message would close this screen.
         if (User.DailyChallenge.IsCalculatingRanking(App.Time.UtcNow.UtcDateTime))
         {
             UIManager.Instance.ShowMessage(User.DailyChallenge.RankHours(SysMessageType.Challenge_InitializeRankingPopup));
@@ -221,7 +221,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
         this.Ask(new ChallengeRewardGetReq(), answer =>
         {
             LobbyController.Current?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Refresh();
-            RewardRevealScreen.Open(answer, RewardContainer.Box(box), () =>
+            RewardRevealScreen.Open(answer, BoxOrCardPack.Box(box), () =>
             {
                 ResetGains();
                 Renew();
@@ -239,7 +239,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
             Renew(showIndicator: false);
     }
 
-    /// <summary>Keeps the lobby's top bar from animating the collected rewards, which this screen has already shown.</summary>
+    /// <summary>Keeps the lobby's top bar from animating the collected rewards, which the player has already seen.</summary>
     static void ResetGains()
     {
         foreach (var money in Currency.All)
@@ -247,7 +247,9 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
         LobbyController.Current?.TopUI.BalanceAnimator.ShowWithoutGains();
     }
 
-    /// <param name="showIndicator">Whether to block the screen while the data is loading.</param>
+    /// <param name="showIndicator">
+    /// Whether to block the screen while the data is loading. If false, the data isn't shown while another action is in progress.
+    /// </param>
     void Renew(bool showIndicator = true) => DailyChallengeLoader.Load(
         () =>
         {
@@ -293,7 +295,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
         gainAnimation?.Stop();
         gainAnimation = null;
         isBusy = false;
-        NumberCounter.Begin(Gold, User.Gold, User.Gold, time: 0); // stops an animated count that is still running
+        NumberCounter.Begin(Gold, User.Gold, User.Gold, time: 0); // replaces a count that is still running
         NumberCounter.Begin(Gems, User.Jewel, User.Jewel, time: 0);
     }
 

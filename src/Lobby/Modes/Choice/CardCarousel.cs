@@ -18,7 +18,7 @@ public sealed class CardCarousel : Component
     readonly List<Widget> cards = [];
     readonly List<Button> covers = [];
 
-    /// <summary>All buttons of each card, and its main buttons, which are coloured only near the middle of the row.</summary>
+    /// <summary>All buttons of each card, and separately the main buttons, which look plain on cards at the side.</summary>
     readonly List<Button[]> buttons = [], mainButtons = [];
 
     float shownOffset = float.NaN, shownWidth;
@@ -32,7 +32,7 @@ public sealed class CardCarousel : Component
     /// <summary>The scale of the card in the middle.</summary>
     public required float Size { get; init; }
 
-    /// <summary>Distance from the centre of the active card to each arrow button.</summary>
+    /// <summary>Distance from the centre of the middle card to the centre of each arrow button.</summary>
     public required float ArrowDistance { get; init; }
 
     public int Current { get; private set; }
@@ -40,10 +40,13 @@ public sealed class CardCarousel : Component
     /// <summary>Called with the index of the card that is now in the middle.</summary>
     public Action<int>? CurrentChanged { get; set; }
 
-    /// <summary>Called with the card's index when the player clicks the middle card, but none of its buttons.</summary>
+    /// <summary>
+    /// Called with the card's index when the player clicks the middle card, but none of its buttons. Must be set before
+    /// <see cref="SetCards"/> is called.
+    /// </summary>
     public Action<int>? CurrentClicked { get; set; }
 
-    /// <summary>Called for each card while the row moves, with its index and its closeness to the middle, from 0 to 1.</summary>
+    /// <summary>Called for each card when the row moves, with the card's index and closeness to the middle (0 to 1).</summary>
     public Action<int, float>? NearnessChanged { get; set; }
 
     /// <summary>Lays out the cards from left to right. Call this once, after the cards were added to the row.</summary>
@@ -87,8 +90,8 @@ public sealed class CardCarousel : Component
     }
 
     /// <summary>
-    /// Returns whether a click on a card outside the middle also presses the button below the pointer. This applies to buttons
-    /// that collect a reward, and to the play button if the card has only one.
+    /// Returns whether a click on a card at the side also presses the button below the pointer. If the card has several play
+    /// buttons, a click on one of them only moves the card to the middle.
     /// </summary>
     bool CanPressFromSide(int card, Vector2 point)
     {

@@ -63,7 +63,7 @@ public sealed class GameModeItemUI : Component
         ShowShine();
     }
 
-    /// <summary>Updates the remaining time, and locks or unlocks the card if the mode has closed or opened.</summary>
+    /// <summary>Updates the note on the card, and locks or unlocks the card if the mode has closed or opened.</summary>
     void ShowTime(TimeSpan left)
     {
         if (IsLock != Kind.IsLock())

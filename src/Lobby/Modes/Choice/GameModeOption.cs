@@ -76,7 +76,7 @@ public sealed record GameModeOption(string Picture, SysMessageType Name, SysMess
 
     public string NoteIcon { get; init; } = "sign_clock";
 
-    /// <summary>Returns the time until the mode closes. <c>null</c> for modes that never close.</summary>
+    /// <summary>Returns the time until the mode closes. <c>null</c> for modes without a closing time.</summary>
     public Func<RemainTime>? Time { get; init; }
 
     public required Action Enter { get; init; }

@@ -8,7 +8,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     public const int Challenge = 0;
     const int Duel = 1;
 
-    /// <summary>The chosen mode when this page was last in use. If it has changed since, the page shows the new mode.</summary>
+    /// <summary>The chosen mode when this page was last used. Shows whether another page has changed the mode since.</summary>
     int? lastMode;
 
     public required CardCarousel Carousel { get; init; }
@@ -16,7 +16,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     /// <summary>The cards of all modes, in the order of <see cref="GameModeOption.All"/>.</summary>
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
 
-    /// <summary>The card to show first, usually that of the last chosen mode.</summary>
+    /// <summary>The index of the card to show first. Usually, this is the card of the last chosen mode.</summary>
     static int FirstCard => User.IsChallengeReward ? Challenge
         : Global.Instance.GameModeIndex is >= 0 and var stored ? stored : Duel;
 

@@ -7,7 +7,7 @@ public static class UnlockHintExtensions
     {
         public Widget LockPlate(float y, float width) => card.RowBackground("Locked", 0, y, width, 86);
 
-        /// <summary>Creates a label for the number of trophies that the player still needs.</summary>
+        /// <summary>Creates a panel for the number of trophies that the player still needs to unlock the card.</summary>
         public Widget LockPlate(float y, float width, out Image trophy, out Label missing)
         {
             var plate = card.LockPlate(y, width);

@@ -25,8 +25,8 @@ public sealed class CupBracketState
         match >= FirstQuarterfinal ? TournamentStep.Quarter : match > 0 ? TournamentStep.Semi : TournamentStep.Final;
 
     /// <summary>
-    /// Returns a player of a match, or <c>null</c> if the player isn't known yet. <c>IsNobody</c> is true if no player can reach
-    /// this place any more, because all candidates were eliminated.
+    /// Returns a player of a match, or <c>null</c> if no player has reached this place. <c>IsNobody</c> is true if the place
+    /// stays empty, because all players who could have reached it were eliminated.
     /// </summary>
     /// <param name="side">0 for the upper player of the match, 1 for the lower one.</param>
     public (TournamentUser? User, bool IsNobody) GetPlayer(int match, int side)

@@ -1,7 +1,7 @@
-/// <summary>The vertical layout of a cup match's result: positions of title, panel and text, and the panel's height.</summary>
+/// <summary>Vertical positions in a cup match's result: title, panel (with its height), and text relative to the panel.</summary>
 public readonly record struct CupResultLayout(float Title, float Panel, float Height, float Words = -4)
 {
-    /// <summary>The layout after the player has won the cup. The picture of the cup is above the title.</summary>
+    /// <summary>The layout after the player has won the cup in a match. The picture of the cup is above the title.</summary>
     public static CupResultLayout BelowCup => new(60, -146, 280);
 
     /// <summary>The layout after a cup was won because no opponent was left. The cup is shown in the opponent's place.</summary>
@@ -10,10 +10,10 @@ public readonly record struct CupResultLayout(float Title, float Panel, float He
     /// <summary>The layout for a draw in the final, after which both players share the prize.</summary>
     public static CupResultLayout BelowSharedCup => new(162, -109, 372);
 
-    /// <summary>The layout after a victory in the first of a cup's two rounds. The player's progress is at the top.</summary>
+    /// <summary>The layout after the player has won the first of a cup's two rounds. The progress is at the top.</summary>
     public static CupResultLayout BelowRoundsWithPrize => new(228, -79, 372);
 
-    /// <summary>The layout after matches without a prize. The player's progress is at the top.</summary>
+    /// <summary>The layout after matches before the final, and after a lost final. The player's progress is at the top.</summary>
     public static CupResultLayout BelowRounds => new(228, -79, 384, Words: -131);
 
     /// <summary>Vertical position of the button below the panel.</summary>

@@ -142,11 +142,11 @@ public sealed class CupResultPanel : Component
             BtnCF.Appear();
     }
 
-    /// <summary>Shows the last tile, which is wider if there is no other tile.</summary>
+    /// <summary>Shows the third tile. It fills the whole row if the first two tiles are hidden.</summary>
     void ShowLastTile(TournamentType cup, SysMessageType caption)
     {
         var tile = Records[2];
-        tile.Show(CupDisplayExtensions.GetPicture(cup), caption);
+        tile.Show(CupWidgetExtensions.GetPicture(cup), caption);
         if (Records[0].Owner.IsActiveSelf)
             return;
         tile.Widen(PrizeTile.Width + 2 * TileStep);

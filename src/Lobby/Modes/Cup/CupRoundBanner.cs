@@ -12,9 +12,9 @@ static class CupRoundBanner
     {
         if (play.UiInGame is not UIInGame display)
             return;
-        var cup = MatchClients.Instance.TournamentClient;
+        var cup = MatchServerConnections.Instance.TournamentClient;
         var ribbon = display.Center.CupRibbon(Y, 280, 58);
-        ribbon.Show(cup.SelectType, CupDisplayExtensions.GetRoundName(cup.TournamentStep));
+        ribbon.Show(cup.SelectType, CupWidgetExtensions.GetRoundName(cup.TournamentStep));
         var band = ribbon.Band;
         band.Appear();
         band.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(band.Destroy);

@@ -20,7 +20,7 @@ public sealed class CupRoundProgress : Component
     {
         Names[0].Show(SysMessageType.Tournament_Round, 1);
         Names[1].Show(SysMessageType.Tournament_Round, 2);
-        Names[2].Show(CupDisplayExtensions.GetParkName(cup));
+        Names[2].Show(CupWidgetExtensions.GetParkName(cup));
         Show(TournamentStep.Quarter, isWon: true);
     }
 
@@ -71,7 +71,7 @@ static class CupRoundProgressLayout
             Lines = lines,
             Names = [.. Enumerable.Range(0, 3).Select(i => row.Label(
                 $"Name{i}", (i - 1) * Step, -57, Step - 12, Style.Outlined(20) with { MinScale = 0.7f },
-                CupDisplayExtensions.GetRoundName(TournamentStep.Quarter + i)))],
+                CupWidgetExtensions.GetRoundName(TournamentStep.Quarter + i)))],
             Marks = [.. Enumerable.Range(0, 3).Select(i => Mark(row, i))],
         });
     }

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>Shows the player's victories in a cup, and the rewards for certain numbers of victories.</summary>
+/// <summary>Shows how often the player has won a cup, and the rewards for certain numbers of wins.</summary>
 public sealed class CupWinProgress : Component
 {
     /// <summary>Relative widths of the progress bar's sections. Each section ends at a reward.</summary>
@@ -33,7 +33,7 @@ public sealed class CupWinProgress : Component
     }
 }
 
-/// <summary>A reward for a certain number of victories.</summary>
+/// <summary>A reward for winning a cup a certain number of times.</summary>
 public sealed class CupWinReward : Component
 {
     public required Image Disc { get; init; }

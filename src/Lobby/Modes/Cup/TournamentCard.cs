@@ -19,7 +19,7 @@ public sealed class TournamentCard : Component
     /// <summary>The row of the local player, or <c>null</c> if the player isn't in this match.</summary>
     public TournamentUserUI? OwnRow => Array.Find(TournamentUserUIs, static user => user.IsOwn);
 
-    /// <summary>The row of the local player's opponent, or <c>null</c> if the opponent isn't known yet.</summary>
+    /// <summary>In the local player's match, the row of the opponent, or <c>null</c> if the opponent isn't known yet.</summary>
     public TournamentUserUI? OpponentRow =>
         Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.IsActiveSelf);
 
@@ -37,7 +37,7 @@ public sealed class TournamentCard : Component
             TournamentUserUIs[side].IsAwaited = user is null && !isNobody && Round <= now;
             isTie |= mark == WinLoseType.Draw;
         }
-        Title.Show(isTie ? SysMessageType.Match_Draw : CupDisplayExtensions.GetRoundName(Round));
+        Title.Show(isTie ? SysMessageType.Match_Draw : CupWidgetExtensions.GetRoundName(Round));
     }
 
     /// <summary>Whether the local player wins this match without playing, because no opponent is left.</summary>

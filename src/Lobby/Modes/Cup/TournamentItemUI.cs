@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The card of a cup, with its prize, the rewards for victories and the play buttons.</summary>
+/// <summary>The card of a cup, with its prize, the player's wins and the play buttons.</summary>
 public sealed class TournamentItemUI : Component
 {
     bool hasTicket;
@@ -24,11 +24,14 @@ public sealed class TournamentItemUI : Component
     /// <summary>The buttons for a cup with two rounds, or <c>null</c> if there is only one round.</summary>
     public Widget? RoundButtons { get; init; }
 
-    /// <summary>The button on a card at the side. A click moves the card to the middle.</summary>
+    /// <summary>
+    /// For cups with two rounds, the button that is shown while the card is at the side. A click moves the card to the middle,
+    /// where the buttons for the rounds appear.
+    /// </summary>
     public Button? SideCardButton { get; init; }
 
     /// <summary>The ballpark of the cup's first round, or of the second round if the player has a ticket for it.</summary>
-    public BaseballStadium Park => CupDisplayExtensions.GetPark(TournamentType, hasTicket ? 2 : 1);
+    public BaseballStadium Park => CupWidgetExtensions.GetPark(TournamentType, hasTicket ? 2 : 1);
 
     public bool IsInMiddle
     {
@@ -44,7 +47,7 @@ public sealed class TournamentItemUI : Component
     {
         hasTicket = info.Round2Ticket;
         ParkPicture.Show(Park.Picture);
-        Cup.SetPicture(CupDisplayExtensions.GetPicture(TournamentType));
+        Cup.SetPicture(CupWidgetExtensions.GetPicture(TournamentType));
         Ribbon.Show(TournamentType);
         WinningPrize.Show(info.WinningPrize + info.WinningPrize2);
         PrizeTooltip?.SetTooltip(string.Join('\n', Rounds.Select(
@@ -160,7 +163,8 @@ static class TournamentItemLayout
         ];
     }
 
-    /// <param name="share">The scale of the caption above the price.</param>
+    /// <summary>Adds a price to a button, below the button's caption.</summary>
+    /// <param name="share">The scale of the caption.</param>
     static Label PriceBelow(Button button, string coin, float share)
     {
         var price = button.AddPrice(coin, gap: 12);
@@ -171,6 +175,7 @@ static class TournamentItemLayout
     }
 
     /// <summary>Places a text or a price on one of a button's two lines.</summary>
+    /// <param name="share">The scale of the text or price.</param>
     static void PlaceLine(Widget line, float y, float share, float width)
     {
         (line.LocalPosition, line.LocalScale) = (new(0, y, 0), new(share));

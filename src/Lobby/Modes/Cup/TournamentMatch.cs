@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleTournament;
 
 /// <summary>The screen with the bracket of a cup. Each of the player's matches starts here.</summary>
-public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopup
+public sealed class TournamentMatch : Component, IMatchWaitingScreen, IPopupWithOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatch";
 
@@ -16,7 +16,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
     bool wasConnected;
     bool isReturning;
 
-    /// <summary>Whether the player reaches the next round without a match, because there is no opponent.</summary>
+    /// <summary>Whether the player wins the current round without a match, because there is no opponent.</summary>
     bool isAlone;
 
     public required TournamentCard[] TournamentCards { get; init; }
@@ -41,7 +41,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
     public required Label State { get; init; }
     public required Button BackBtn { get; init; }
 
-    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+    static TournamentClient Client => MatchServerConnections.Instance.TournamentClient;
 
     MatchReconnection Reconnection => field ??= new()
     {
@@ -84,8 +84,8 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
 
     protected override void OnCreated()
     {
-        Cup.SetPicture(CupDisplayExtensions.GetPicture(Client.SelectType));
-        WaitingCup.SetPicture(CupDisplayExtensions.GetPicture(Client.SelectType));
+        Cup.SetPicture(CupWidgetExtensions.GetPicture(Client.SelectType));
+        WaitingCup.SetPicture(CupWidgetExtensions.GetPicture(Client.SelectType));
         Ribbon.Show(Client.SelectType);
         WinningPrize.Show(Client.WinningPrize);
         MyBatter.HasBatOnLeft = NextBatter.HasBatOnLeft = true;
@@ -176,7 +176,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
         else if (isAlone && Client.TournamentStep < TournamentStep.Final)
         {
             State.Show(
-                SysMessageType.Tournament_info_PlayerEnter, TextOf(CupDisplayExtensions.GetRoundName(Client.TournamentStep + 1)));
+                SysMessageType.Tournament_info_PlayerEnter, TextOf(CupWidgetExtensions.GetRoundName(Client.TournamentStep + 1)));
         }
         else
         {
@@ -184,7 +184,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
         }
     }
 
-    /// <summary>Leaves the cup. Asks for confirmation if the player would lose the entry fee.</summary>
+    /// <summary>Leaves the cup. Asks for confirmation after the first match, because leaving then counts as a defeat.</summary>
     void AskToLeave()
     {
         if (Client.TournamentStep == TournamentStep.Quarter)
@@ -259,7 +259,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
         OpenMatch().SetMatching();
     }
 
-    /// <summary>Opens the result screen for a player who has won the cup without a final, because no opponent was left.</summary>
+    /// <summary>Opens the result after the player has won the final without playing, because no opponent was left.</summary>
     void ShowWonFinal()
     {
         if (!ScreenFadeManager.Instance.IsFadeEnd)

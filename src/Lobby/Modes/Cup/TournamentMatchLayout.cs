@@ -27,7 +27,7 @@ static class TournamentMatchLayout
         screen.CoverWorld();
         var ground = screen.AddChild(new VersusBackground());
         ground.Attach(new FullWindowPicture());
-        screen.AddChild(new SeamDivider(ground));
+        screen.AddChild(new VersusDivider(ground));
         screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 272, 64);
         var otherStage = screen.Sprite("OtherStage", "stage_rival", SemiX, Ground - 4, 272, 64);
         var (own, next) = (Batter("Own"), Batter("Next"));

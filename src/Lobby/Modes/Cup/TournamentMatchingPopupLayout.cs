@@ -2,7 +2,6 @@ using Engine;
 
 static class TournamentMatchingPopupLayout
 {
-    /// <summary>Widths of the panel and its title.</summary>
     const float PanelWidth = 600, TitleWidth = PanelWidth - 50;
 
     static readonly TextStyle gold = Style.Outlined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Shadow = 0.13f };

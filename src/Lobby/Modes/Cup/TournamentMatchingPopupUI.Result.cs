@@ -11,8 +11,11 @@ public partial class TournamentMatchingPopupUI
     /// <summary>Time to read the result before the bracket opens by itself or the exit button appears, in seconds.</summary>
     const int BackTime = 2;
 
-    /// <summary>Vertical position and size of the cup after a victory, and the same after a draw.</summary>
-    const float CupY = 272, CupSize = 350, SharedY = 336, SharedSize = 232;
+    /// <summary>Vertical position and size of the cup's picture after a victory in the final.</summary>
+    const float CupY = 272, CupSize = 350;
+
+    /// <summary>Vertical position and size of the cup's picture after a draw in the final.</summary>
+    const float SharedY = 336, SharedSize = 232;
 
     const float LoneCupY = 4, LoneCupSize = 470;
 
@@ -40,7 +43,7 @@ public partial class TournamentMatchingPopupUI
             part.Hide();
         Result.Clear();
         Result.ApplyLayout(ResultLayout);
-        // Keeps the game from restarting after a long pause, because the player can still double the prize with a video.
+        // If the game must restart after a long pause, this flag delays the restart while the screen shows a prize.
         Owner.Get<PopupBase>()?.HasRewardOrResult = HasPrize;
         StartCoroutine(WinAni());
     }
@@ -53,17 +56,17 @@ public partial class TournamentMatchingPopupUI
             TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, []),
             TournamentStep.Final when isDraw => (SysMessageType.Tournament_info_Draw, []),
             TournamentStep.Final => (SysMessageType.Tournament_info_2ndPlace, [$"{Match.SelectBaseballStadium?.EntranceFee:n0}"]),
-            _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupDisplayExtensions.GetRoundName(step + 1))]),
-            _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupDisplayExtensions.GetRoundName(step))]),
+            _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupWidgetExtensions.GetRoundName(step + 1))]),
+            _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupWidgetExtensions.GetRoundName(step))]),
             _ => (SysMessageType.Tournament_info_Defeat, []),
         };
 
-    /// <summary>Whether the player has won the final or reached a draw in it. Only then a prize is shown.</summary>
+    /// <summary>Whether the player has won the final or reached a draw in it.</summary>
     static bool HasPrize => IsFinal && (Match.Win || Match.Draw);
 
     static bool IsCupWon => IsFinal && Match.Win && !Client.HasNextRound;
 
-    /// <summary>Whether the player has won the final of a cup's first round, and can now enter the second round.</summary>
+    /// <summary>Whether the player has won the first of a cup's two rounds, and can now enter the second one.</summary>
     static bool IsFirstRoundWon => IsFinal && Match.Win && Client.HasNextRound;
 
     static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
@@ -76,7 +79,7 @@ public partial class TournamentMatchingPopupUI
 
     void ShowCup()
     {
-        var picture = CupDisplayExtensions.GetPicture(Client.SelectType);
+        var picture = CupWidgetExtensions.GetPicture(Client.SelectType);
         Result.Pedestal.SetActive(IsAlone);
         if (IsAlone)
             Result.ShowCup(picture, new(LoneCupX, LoneCupY, 0), LoneCupSize);
@@ -96,7 +99,10 @@ public partial class TournamentMatchingPopupUI
         {
             Background.Light(isWon, !isWon);
             Background.MoveSeam(
-                IsAlone ? SeamDividerPosition.Alone : isWon ? SeamDividerPosition.Won : SeamDividerPosition.Lost, SlideTime);
+                IsAlone ? VersusDividerPosition.Alone
+                : isWon ? VersusDividerPosition.Won
+                : VersusDividerPosition.Lost,
+                SlideTime);
         }
         if (isDraw)
         {
@@ -178,7 +184,7 @@ public partial class TournamentMatchingPopupUI
         }
         isLeaving = true;
         // Opens the bracket in the lobby. The bracket also reconnects to the server if the connection was lost.
-        PendingLobbyContent.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
+        LobbyDisplayQueue.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
         MatchEndHandler.Leave(LobbyPage.TournamentSelect);
     }
 
@@ -257,7 +263,7 @@ public partial class TournamentMatchingPopupUI
         StartCoroutine(ExitCoroutine());
     }
 
-    /// <summary>Moves the prize money to the players, and then closes the screen.</summary>
+    /// <summary>Shows the prize money moving to the players, and then closes the screen.</summary>
     IEnumerator<Wait> ExitCoroutine()
     {
         Result.BtnExit.Hide();

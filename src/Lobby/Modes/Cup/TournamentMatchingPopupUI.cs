@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleTournament;
 
 /// <summary>The screen before and after a cup match. It first shows both players, and afterwards the result.</summary>
-public sealed partial class TournamentMatchingPopupUI : Component, IMusicPopup
+public sealed partial class TournamentMatchingPopupUI : Component, IPopupWithOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatchingPopupUI";
 
@@ -29,7 +29,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IMusicPopup
     public required CupResultPanel Result { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+    static TournamentClient Client => MatchServerConnections.Instance.TournamentClient;
 
     static bool IsFinal => Client.TournamentStep == TournamentStep.Final;
 
@@ -41,9 +41,9 @@ public sealed partial class TournamentMatchingPopupUI : Component, IMusicPopup
         SetBasic();
         Result.Clear();
         Ribbon.Show(Client.SelectType);
-        RoundNameLabel.Show(CupDisplayExtensions.GetRoundName(Client.TournamentStep));
+        RoundNameLabel.Show(CupWidgetExtensions.GetRoundName(Client.TournamentStep));
         BackTexture.Show(Match.SelectBaseballStadium!.Picture);
-        PrizeCup.SetPicture(CupDisplayExtensions.GetPicture(Client.SelectType));
+        PrizeCup.SetPicture(CupWidgetExtensions.GetPicture(Client.SelectType));
         RewardGold.Show(Client.WinningPrize);
         StartCoroutine(GoInGame());
     }
@@ -64,7 +64,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IMusicPopup
     void SetBasic()
     {
         My.Show(Match.MyInfo.UserSlimData!);
-        My.Plate.SetStreak(0, 0); // winning streaks only count duels, not cup matches
+        My.Plate.SetStreak(0, 0); // hides the winning streak, which only counts duels
         My.GoldObject.Hide();
         Opp.Clear();
         if (Match.OpponentInfo.UserSlimData is not { } opponent)

@@ -17,7 +17,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
 
     static List<TournamentInfo> Infos => User.TournamentInfos;
 
-    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+    static TournamentClient Client => MatchServerConnections.Instance.TournamentClient;
 
     public override void OnPlayerDataChanged()
     {
@@ -72,7 +72,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         if (!Global.Instance.CanPay(PriceType.Gold, fee) || !Global.Instance.CanPay(PriceType.Jewel, gems))
             return;
         Client.Begin(item.TournamentType, round.Round, round.GetPrize(info), gems);
-        Match.SelectBaseballStadiumId = CupDisplayExtensions.GetPark(item.TournamentType, round.Round).StadiumId;
+        Match.SelectBaseballStadiumId = CupWidgetExtensions.GetPark(item.TournamentType, round.Round).StadiumId;
         matching!.Begin();
     }
 

@@ -9,8 +9,11 @@ public sealed class Bot : Component
 {
     const float StepTime = 0.6f;
 
-    /// <summary>Rightmost and leftmost launch angle, and width of each of the field's three sections, in degrees.</summary>
-    const int MostRight = 45, MostLeft = 135, SectionWidth = 30;
+    /// <summary>The right and left limit of the horizontal launch angle, in degrees.</summary>
+    const int MostRight = 45, MostLeft = 135;
+
+    /// <summary>Width of each of the field's three sections, in degrees.</summary>
+    const int SectionWidth = 30;
 
     readonly bool[] isCyclings = new bool[3];
     int pitchingBallOffset;
@@ -32,7 +35,7 @@ public sealed class Bot : Component
 
     /// <summary>The probability and the result of hits of a certain quality, such as perfect hits.</summary>
     /// <param name="Rate">The probability of such a hit, from 0 to 1.</param>
-    /// <param name="V">The launch speed of the ball.</param>
+    /// <param name="V">The launch speed of the ball, in metres per second.</param>
     public readonly record struct HitLevel(float Rate, float V, int Score);
 
     public required PitcherBasic PitcherBasic { get; init; }
@@ -95,7 +98,10 @@ public sealed class Bot : Component
         }
     }
 
-    /// <summary>Returns the type of a home run. It is special once the bot has hit all three sections of the field.</summary>
+    /// <summary>
+    /// Returns whether a home run is normal or special. It is special if the bot has hit balls to all three sections of the
+    /// field since the last special one.
+    /// </summary>
     EnemyScreenType TakeResult()
     {
         if (!isCyclings.All(static hit => hit))
@@ -128,7 +134,7 @@ public sealed class Bot : Component
         _ => default,
     };
 
-    /// <summary>Returns the ball type of a pitch. The pitch stores it as a position in the list, starting at 1.</summary>
+    /// <summary>Returns the ball type of a pitch. The pitch stores it as a position in the ball list, starting at 1.</summary>
     int BallOf(PitchingBallData pitch, List<int> balls) =>
         SpecialBallType > 0 ? SpecialBallType
         : balls.ElementAtOrDefault(pitch.BallType - 1) is > 0 and var ball ? ball

@@ -41,7 +41,7 @@ public partial class LobbyBattlePopupUI
     /// <summary>Returns to the lobby, which opens this screen again to look for a new opponent.</summary>
     void OnClickNextOpponent() => RunIfAffordable(() =>
     {
-        PendingLobbyContent.Instance.NextPopups.Add(new(Path, Back: false)
+        LobbyDisplayQueue.Instance.NextPopups.Add(new(Path, Back: false)
         {
             Opened = static screen => screen.Get<LobbyBattlePopupUI>()!.Setting(null),
         });
@@ -83,7 +83,7 @@ public partial class LobbyBattlePopupUI
         Opp.Speech.Hide();
         EmoticonBtn.Owner.Hide();
         Background.Light(isOwnLit: true, isOtherLit: true);
-        Background.MoveSeam(SeamDividerPosition.Even, SlideTime);
+        Background.MoveSeam(VersusDividerPosition.Even, SlideTime);
         My.ResetPose(SlideTime);
         ShowTrophyMax();
         Opp.ResetPose(SlideTime);
@@ -96,7 +96,7 @@ public partial class LobbyBattlePopupUI
 
     void GoShop()
     {
-        PendingLobbyContent.Instance.GoShopItem = ShopItemType.Gold;
+        LobbyDisplayQueue.Instance.GoShopItem = ShopItemType.Gold;
         Exit(LobbyPage.Shop);
     }
 

@@ -21,7 +21,8 @@ public partial class LobbyBattlePopupUI
 
     void OpenResult(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // keeps the game from restarting after a long pause
+        // If the game must restart after a long pause, this flag delays the restart while the result is shown.
+        Owner.Get<PopupBase>()?.HasRewardOrResult = true;
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
@@ -49,7 +50,7 @@ public partial class LobbyBattlePopupUI
         Opp.Plate.TrophiesLabel.Show(opponent.Trophy - result.OpponentEarnedTrophy);
         ShowTrophyMax(Match.Win && result.EarnedTrophy == 0);
         Result.Owner.LocalPosition = new(0, Match.Win ? 0 : WithoutStars, 0);
-        EmoticonBtn.Owner.LocalPosition += Result.Owner.LocalPosition; // keeps the emote button next to the exit button
+        EmoticonBtn.Owner.LocalPosition += Result.Owner.LocalPosition; // moves with the exit button, which is part of the result
         EmoticonBtn.InitBtn(My.Batter.Style);
         EmoticonBtn.Send = Client.SendEmoticon;
         earnedStarCount = Match.Win ? result.WinBoxStarCount : Park.GetStars(Match.OpponentInfo.Score);
@@ -116,7 +117,7 @@ public partial class LobbyBattlePopupUI
             return;
         }
         Background.Light(isOwnLit: Match.Win, isOtherLit: !Match.Win);
-        Background.MoveSeam(Match.Win ? SeamDividerPosition.Won : SeamDividerPosition.Lost, SlideTime);
+        Background.MoveSeam(Match.Win ? VersusDividerPosition.Won : VersusDividerPosition.Lost, SlideTime);
         My.ShowResultPose(Match.Win, SlideTime);
         Opp.ShowResultPose(!Match.Win, SlideTime);
     }

@@ -20,7 +20,7 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(ReadTime);
 
         if (!IsInGame)
-            Play(); // even if the opponent has already left, because the player can still win the match
+            Play(); // starts the match even if the opponent has left, because the player can still win it
         else if (isMatching)
             PlayAgain();
         else

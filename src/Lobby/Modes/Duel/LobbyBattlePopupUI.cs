@@ -3,13 +3,13 @@ using SwingvaleBattle;
 using SwingvaleTable;
 
 /// <summary>The screen before and after a duel: the search for an opponent, the result and the offer of a rematch.</summary>
-public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen, IOpponentDisplay, IMusicPopup
+public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen, IOpponentDisplay, IPopupWithOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
 
     GameResultA? resultProtocol;
 
-    /// <summary>Whether an opponent was found and is still present.</summary>
+    /// <summary>Whether an opponent was found and no player has left this screen since.</summary>
     bool isMatching;
 
     bool networkFailPopup;
@@ -32,7 +32,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
     /// <summary>The note that the player has no space for another reward box.</summary>
     public required Widget RewardBoxNone { get; init; }
 
-    static BattleClient Client => MatchClients.Instance.BattleClient;
+    static BattleClient Client => MatchServerConnections.Instance.BattleClient;
 
     static BaseballStadium Park => Match.SelectBaseballStadium
         ?? throw new InvalidOperationException("No ballpark is selected for the duel.");

@@ -1,16 +1,16 @@
 using Engine;
 
-/// <summary>Advice on how to bat, for players without a home run. Shown in online matches until a ball is hit.</summary>
+/// <summary>Advice on how to bat, for players without a home run. Hidden once the player has hit a ball.</summary>
 public sealed class BattingHints : InGameMember
 {
     SysMessageType shownText;
 
     public required Label AdviceLabel { get; init; }
 
-    /// <summary>The card with the pitcher's data. It covers the place of the advice, which is hidden in the meantime.</summary>
+    /// <summary>The card with the pitcher's data. The batting advice is hidden while this card is shown.</summary>
     public required SceneObject Card { get; init; }
 
-    /// <summary>Adds the advice to a match if the player's profile has no home run yet.</summary>
+    /// <summary>Adds advice on how to bat to a match if the player's profile has no home run yet.</summary>
     public static void Join(InGameController play)
     {
         if (User.ProfileData.BestHitDistance > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)

@@ -15,7 +15,7 @@ public sealed class ChallengeMatchmaking : Component
     /// <summary>Called when the challenge can't start. The argument is the message to show, or <c>null</c> for none.</summary>
     public required Action<SysMessageType?> Failed { get; init; }
 
-    static ChallengeClient Client => MatchClients.Instance.ChallengeClient;
+    static ChallengeClient Client => MatchServerConnections.Instance.ChallengeClient;
 
     public void Begin(PriceType payment)
     {

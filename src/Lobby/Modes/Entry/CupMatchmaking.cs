@@ -15,7 +15,7 @@ public sealed class CupMatchmaking : Component
     /// <summary>Called with the reason when the player can't enter the cup.</summary>
     public required Action<SysMessageType> Failed { get; init; }
 
-    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+    static TournamentClient Client => MatchServerConnections.Instance.TournamentClient;
 
     /// <summary>Enters the cup that the player has chosen.</summary>
     public void Begin() => this.Ask(new TournamentConnectReq(), answer =>

@@ -1,7 +1,6 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>Starts duels from the lobby.</summary>
 static class DuelLauncher
 {
     /// <summary>Starts the search for an opponent in a park. Offers to open the shop if the player can't pay the fee.</summary>

@@ -12,13 +12,16 @@ public sealed class DuelMatchmaking : Component
     MatchServerLogin<Protocol>? login;
     Coroutine? leaveTimeout;
 
-    /// <summary>Called when the search has started, with random profile pictures to show in the meantime.</summary>
+    /// <summary>Called when the search has started, with random profile pictures to show during the search.</summary>
     public Action<IReadOnlyList<string>> Searching { get; set; } = static _ => { };
 
     /// <summary>Called when an opponent was found and the match is ready to start.</summary>
     public required Action<BattleMatch> Matched { get; init; }
 
-    /// <summary>Called if the server rejects the ballpark. The argument is the ID of a more suitable one, or 0.</summary>
+    /// <summary>
+    /// Called if the player has too many or too few trophies for the ballpark. If there are too many, the argument is the
+    /// ID of a more suitable ballpark, otherwise 0.
+    /// </summary>
     public required Action<int> Failed { get; init; }
 
     public required Action<Result> Refused { get; init; }
@@ -31,7 +34,7 @@ public sealed class DuelMatchmaking : Component
     /// <summary>Called when the player can't leave the search, because an opponent has just been found.</summary>
     public Action LeaveRefused { get; set; } = static () => { };
 
-    static BattleClient Client => MatchClients.Instance.BattleClient;
+    static BattleClient Client => MatchServerConnections.Instance.BattleClient;
 
     /// <summary>Connects to the match server that the lobby server has assigned. A park must have been chosen before.</summary>
     public void BattleConnect(BattleConnectRes answer)
@@ -55,7 +58,7 @@ public sealed class DuelMatchmaking : Component
         leaveTimeout ??= After(LeaveTime, () =>
         {
             Leave();
-            Global.Instance.ReloadAfterMatch(); // updates the player's gold, because the server refunds the entry fee
+            Global.Instance.ReloadAfterMatch(); // updates the player's gold, because the server may refund the entry fee
         });
     }
 

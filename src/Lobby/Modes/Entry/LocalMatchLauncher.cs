@@ -31,7 +31,7 @@ static class LocalMatchLauncher
         Global.GoInGame();
     }
 
-    /// <summary>Starts the first practice match, against a simulated opponent with the player's own batter.</summary>
+    /// <summary>Starts the practice match of the tutorial. The opponent is only displayed and never bats.</summary>
     public static void BeginTutorial()
     {
         Match.Begin(GameMode.Tutorial);

@@ -73,7 +73,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
         if (isWaiting && Client.GetDisconnect())
             Fail(NoConnection);
         if (!Client.GetDisconnect())
-            App.Input.ResetIdleTime(); // prevents power saving while the player waits without any input
+            App.Input.ResetIdleTime(); // keeps the full frame rate while the player waits without any input
     }
 
     /// <summary>Disconnects if the screen closes while the player is waiting for the match.</summary>

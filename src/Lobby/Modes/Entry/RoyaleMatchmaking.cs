@@ -22,10 +22,10 @@ public sealed class RoyaleMatchmaking : Component
     /// <summary>Called when the room is full and the match is ready to start.</summary>
     public required Action Ready { get; init; }
 
-    /// <summary>Called with the reason when the player can't enter or stay.</summary>
+    /// <summary>Called with the reason when the player can't enter the room or stay in it.</summary>
     public required Action<SysMessageType> Failed { get; init; }
 
-    static BattleRoyaleClient Client => MatchClients.Instance.BattleRoyaleClient;
+    static BattleRoyaleClient Client => MatchServerConnections.Instance.BattleRoyaleClient;
 
     /// <summary>Connects to a match server and enters a waiting room. <c>Match.RoyaleType</c> must be set before.</summary>
     public void Begin()

@@ -56,7 +56,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Widget ClearMark { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>One mark for each mission. The marks of missions whose reward was collected are bright.</summary>
+    /// <summary>One mark for each mission, bright if its reward was collected. Only the reward box's card has marks.</summary>
     public required Image[] GaugeItems { get; init; }
     public required Label GaugeCount { get; init; }
 
@@ -165,7 +165,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     void OpeningMissionReward(OpeningMissionRewardRes answer)
     {
         Currency.SetBurstForGains(CoinBurstSize.Small, Owner.Position);
-        RewardRevealScreen.Open(User.GetShownItems(answer.Rewards?.Items), RewardContainer.Box(mission.BoxId), next: () =>
+        RewardRevealScreen.Open(User.GetShownItems(answer.Rewards?.Items), BoxOrCardPack.Box(mission.BoxId), next: () =>
         {
             LobbyController.Current?.TopUI.GoldGemAni();
             Claimed();

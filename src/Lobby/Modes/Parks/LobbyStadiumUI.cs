@@ -9,7 +9,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     readonly List<StadiumItemUI> items = [];
 
-    /// <summary>The ballpark that was selected when this page was last shown.</summary>
+    /// <summary>The index of the ballpark that was selected when this page was last shown.</summary>
     int lastPark = -1;
 
     public required CardCarousel Carousel { get; init; }

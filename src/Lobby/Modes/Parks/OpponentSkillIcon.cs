@@ -6,7 +6,7 @@ public static class OpponentSkillRowExtensions
 {
     extension(Widget row)
     {
-        /// <summary>Creates a title and a row of icons for pranks.</summary>
+        /// <summary>Creates a title and a row of icons for pranks (skills that players can use against opponents).</summary>
         public OpponentSkillIcon[] OpponentSkills(float size, TextStyle title)
         {
             const int maxIcons = 4;

@@ -7,7 +7,7 @@ static class ParkSelection
     public static List<BaseballStadium> All =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(static park => park.Enable);
 
-    /// <summary>Whether a ballpark is unlocked. A negative trophy requirement closes a ballpark for everyone.</summary>
+    /// <summary>Returns whether a ballpark is unlocked. A negative trophy requirement closes a ballpark for everyone.</summary>
     public static bool IsOpen(BaseballStadium park) =>
         park.StadiumOpenTrophy >= 0 && User.Stadiums.Exists(open => open.StadiumId == park.StadiumId);
 
@@ -29,8 +29,8 @@ static class ParkSelection
     }
 
     /// <summary>
-    /// Whether the player has enough gold for the PLAY button to suggest this park. The last chosen park and new parks need the
-    /// fee for one duel. All other parks need the fee for three duels, so that a few defeats don't use up all gold.
+    /// Returns whether the player has enough gold for the PLAY button to suggest this park. The last chosen park and new parks
+    /// need the fee for one duel. All other parks need the fee for three duels, so that a few defeats don't use up all gold.
     /// </summary>
     public static bool CanSuggest(BaseballStadium park)
     {

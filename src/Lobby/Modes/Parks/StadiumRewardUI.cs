@@ -11,10 +11,10 @@ public sealed class StadiumRewardUI : Component
     /// <summary>Distance by which the reward moves to the left to make space for the collect button.</summary>
     const float BesideButton = 184;
 
-    /// <summary>Distance from the start of the row to the reward.</summary>
+    /// <summary>Maximum width of the title, which starts at the left edge and ends at the reward.</summary>
     public const float PrizeX = 328;
 
-    /// <summary>Distance from the start of the row to the progress bar.</summary>
+    /// <summary>Width of the title if the progress bar follows it.</summary>
     const float BeforeGauge = 106;
 
     StadiumRewardData? data;
@@ -44,7 +44,7 @@ public sealed class StadiumRewardUI : Component
 
     public required Widget TrophyMax { get; init; }
 
-    /// <param name="isLast">Whether this is the last ballpark, which has no trophy limit during a season.</param>
+    /// <param name="isLast">Whether this is the last ballpark. It has no limit on the trophies won in a season.</param>
     public void Setting(BaseballStadium park, bool isLast)
     {
         (stadium, this.isLast) = (park, isLast);

@@ -35,7 +35,7 @@ public sealed class BattleRoyaleBox : Component
     /// <summary>Whether the number of collected stars stays visible when the box is full.</summary>
     public required bool KeepsStars { get; init; }
 
-    /// <summary>Called after each update. The argument is whether the box can be opened.</summary>
+    /// <summary>Called when the box is updated. The argument is whether the box can be opened.</summary>
     public Action<bool> Updated { get; set; } = static _ => { };
     public required Label RefreshTime { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
@@ -47,7 +47,7 @@ public sealed class BattleRoyaleBox : Component
         info.StarCount >= info.StarMaxCount ? BoxState.Open : info.BoxRemainCount < 1 ? BoxState.Off : BoxState.Ing;
 
     /// <summary>Shows the box of a battle royale.</summary>
-    /// <param name="tier">The data of the battle royale. The object is updated when the player opens the box.</param>
+    /// <param name="tier">The player's stars and the state of the box. Opening the box updates this object.</param>
     /// <param name="park">The ID of the ballpark in which the battle royale takes place.</param>
     public void Setting(BattleRoyaleInfo tier, int park)
     {
@@ -118,7 +118,7 @@ public sealed class BattleRoyaleBox : Component
         LobbyController.Current?.BottomUI.SetRewardAble();
         Setting();
         Opened();
-        RewardRevealScreen.Open(answer, RewardContainer.Box(RewardBoxType.BattleStar_Box, Condition));
+        RewardRevealScreen.Open(answer, BoxOrCardPack.Box(RewardBoxType.BattleStar_Box, Condition));
     }, failed: RefreshAll);
 
     /// <summary>Shows the current data after a failed request.</summary>
@@ -143,11 +143,11 @@ public sealed class BattleRoyaleBox : Component
     }
 }
 
-public static class RoyaleBoxExtensions
+public static class RoyaleBoxWidgetExtensions
 {
     extension(SceneObject parent)
     {
-        /// <param name="open">The button that opens the box, or <c>null</c> for a small button next to the box's name.</param>
+        /// <param name="open">The button that opens the box, or <c>null</c> to add a small button next to the box's name.</param>
         public BattleRoyaleBox RoyaleBox(string name, float x, float y, float width, float height, Button? open = null)
         {
             var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);

@@ -12,7 +12,7 @@ public sealed class BattleRoyaleItemUI : Component
     public required CupNameRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
 
-    /// <summary>The maximum value for each of the batter's limited abilities in this battle royale.</summary>
+    /// <summary>The limit for a batter's power, contact and impact in this battle royale.</summary>
     public required Label Maximum { get; init; }
 
     public required OpponentSkillIcon[] SkillIcon { get; init; }

@@ -25,7 +25,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     public required RoyaleStatsPanel OwnStats { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    /// <summary>Called when the player leaves before the room is full, or when an error ends the search.</summary>
+    /// <summary>Called when the player leaves before the room is full, or when an error prevents the match.</summary>
     public Action RoomLeft { get; set; } = static () => { };
 
     public static BaseballStadium Park =>
@@ -65,8 +65,8 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
         OwnStats.Show(Park.LimitStatus);
         if (User.GetCurrentBatterCard()?.GetBasic() is { } batter)
             EmoticonBtn.InitBtn(batter.Style);
-        EmoticonBtn.Send = MatchClients.Instance.BattleRoyaleClient.SendEmoticon;
-        MatchClients.Instance.BattleRoyaleClient.OpponentDisplay = this;
+        EmoticonBtn.Send = MatchServerConnections.Instance.BattleRoyaleClient.SendEmoticon;
+        MatchServerConnections.Instance.BattleRoyaleClient.OpponentDisplay = this;
         StartCoroutine(ShowSilhouettes());
         waiting = After(Tables.GameModifier.GetFloat(GMType.BattleRoyale_RoomWaitTime), () => BackBtn.Appear());
     }
@@ -75,7 +75,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
 
     protected override void OnDestroyed()
     {
-        var client = MatchClients.Instance.BattleRoyaleClient;
+        var client = MatchServerConnections.Instance.BattleRoyaleClient;
         if (client.OpponentDisplay == this)
             client.OpponentDisplay = new NullOpponentDisplay();
     }
@@ -128,15 +128,18 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     }
 }
 
-/// <summary>Shows the abilities of the player's batter, and by how much they exceed the maximum in this match.</summary>
+/// <summary>Shows the abilities of the player's batter, and by how much the limit of this match reduces them.</summary>
 public sealed class RoyaleStatsPanel : Component
 {
-    /// <summary>Total width of an ability and the amount above the maximum, and the gap between these two numbers.</summary>
-    const float Room = 132, Gap = 6;
+    /// <summary>Total width of two numbers: an ability's value, and by how much the limit of this match reduces it.</summary>
+    const float Room = 132;
+
+    /// <summary>Gap between an ability's value and the number to the right of it.</summary>
+    const float Gap = 6;
 
     public required Label[] Values { get; init; }
 
-    /// <summary>The amounts by which the batter's abilities exceed the limit.</summary>
+    /// <summary>The amounts by which the limit of this match reduces the batter's abilities.</summary>
     public required Label[] ReductionLabels { get; init; }
 
     public required Label LimitStatus { get; init; }

@@ -22,7 +22,7 @@ static class BattleRoyaleResultPopupLayout
         var confetti = screen.Confetti("Confetti", columns[0], 480); // behind the players, so that their faces stay visible
         var blocks = columns.Select((x, index) => Block(screen, index + 1, x)).ToArray();
         var figures = columns.Select((_, index) => screen.Batter($"Batter{index}", sharpness: 0.58f)).ToArray();
-        screen.AddChild(new SeamDivider(ground));
+        screen.AddChild(new VersusDivider(ground));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var corner = front.AtEdge("Corner", -1, 1);

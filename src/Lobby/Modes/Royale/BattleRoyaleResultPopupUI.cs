@@ -39,12 +39,12 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public required Widget Panel { get; init; }
 
-    /// <summary>The tiles for the player's gold and best results.</summary>
+    /// <summary>The tiles for the prize and the player's best results.</summary>
     public required PrizeTile[] Rewards { get; init; }
 
-    public required HostPicture Coach { get; init; }
+    public required CoachPortrait Coach { get; init; }
 
-    /// <summary>The coach's speech bubble. Shown only after a draw, if there is nothing else to show next to the box.</summary>
+    /// <summary>The coach's speech bubble. Shown only after a draw, if the player had no hit and can't open the box.</summary>
     public required Widget Speech { get; init; }
 
     public required BattleRoyaleBox RoyaleBox { get; init; }
@@ -55,7 +55,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public void Setting(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // keeps the game from restarting after a long pause
+        // If the game must restart after a long pause, this flag delays the restart while the result is shown.
+        Owner.Get<PopupBase>()?.HasRewardOrResult = true;
         var ranks = (result.RankInfos ?? []).ToDictionary(static row => row.PlayerId, static row => row.Rank);
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
@@ -154,7 +155,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         BtnExit.Appear();
     }
 
-    /// <summary>Shows the player's gold and best results.</summary>
+    /// <summary>Shows the prize, if the player has won one, and the player's best results.</summary>
     void ShowGains(GameResultA result)
     {
         if (result.WinningPrize <= 0)
@@ -177,7 +178,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, starsAbove = 72, high = -8, low = -34;
         var open = RoyaleBox.OpenButton;
         var hasGains = Rewards[0].Owner.IsActiveSelf;
-        // After a draw without rewards, the panel needs more height for the coach's speech bubble.
+        // After a draw, the panel may need more height for the coach's speech bubble.
         var extraHeight = hasGains || open.IsActiveSelf || !Match.Draw ? 0 : CoachHeight - tile;
         Panel.Height = (2 * edge) + tile + (open.IsActiveSelf ? gap + button : 0) + gap + tile + extraHeight;
         Panel.LocalPosition = Panel.LocalPosition with { Y = (open.IsActiveSelf ? high : low) + (extraHeight / 2) };

@@ -21,7 +21,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
     /// <summary>Returns the horizontal position of a player, relative to the centre of the window.</summary>
     public static float GetPlayerX(int place) => (place - 1.5f) * Step;
 
-    /// <summary>Returns the horizontal position of the border to the right of a player, at half the window's height.</summary>
+    /// <summary>Returns the horizontal position of the slanted border to the right of a player, halfway up the window.</summary>
     public static float GetBorderX(int place) => GetPlayerX(place) + (Step / 2) - (Lean * PlateY);
 
     /// <summary>Loads the pictures in advance, so that entering a room doesn't cause a long frame.</summary>
@@ -67,7 +67,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
 }
 
 /// <summary>The dividing lines between the four players.</summary>
-public sealed class RoyaleSeamDividers(RoyaleBackground ground) : Widget("Seams")
+public sealed class RoyaleDividerLines(RoyaleBackground ground) : Widget("Seams")
 {
     const float TopShift = 62;
 
@@ -76,7 +76,7 @@ public sealed class RoyaleSeamDividers(RoyaleBackground ground) : Widget("Seams"
         for (var place = 0; place < 3; place++)
         {
             var middle = RoyaleBackground.GetBorderX(place);
-            SeamDivider.Paint(brush, new SeamDividerPosition(middle + TopShift, middle - TopShift), ground.Height);
+            VersusDivider.Paint(brush, new(middle + TopShift, middle - TopShift), ground.Height);
         }
     }
 }

@@ -2,14 +2,17 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Shows the result of an online match, or the reason why the match failed, and leads back to the lobby.</summary>
+/// <summary>Shows the result of a duel, cup match or battle royale, or the reason why a match failed.</summary>
 public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
 {
     const float FadeTime = 0.5f, DarkTime = 0.1f;
 
     static UIManager Screens => UIManager.Instance;
 
-    /// <summary>Whether the scene is changing. Results aren't shown then, because their fade would cancel the change.</summary>
+    /// <summary>
+    /// Whether the game is changing to another scene. No result is shown during the change, because fading to the result would
+    /// cancel the change.
+    /// </summary>
     static bool IsLeaving => !ControllerManager.Instance.IsSceneLoad;
 
     /// <summary>Watches the next match, to show an error message if the match fails.</summary>
@@ -31,11 +34,11 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
 
     protected override void Initialize()
     {
-        MatchClients.Instance.BattleClient.Finished += result =>
+        MatchServerConnections.Instance.BattleClient.Finished += result =>
             Show<LobbyBattlePopupUI>(LobbyBattlePopupUI.Path, screen => screen.Setting(result));
-        MatchClients.Instance.BattleRoyaleClient.Finished += result =>
+        MatchServerConnections.Instance.BattleRoyaleClient.Finished += result =>
             Show<BattleRoyaleResultPopupUI>(BattleRoyaleResultPopupUI.Path, screen => screen.Setting(result));
-        MatchClients.Instance.TournamentClient.Finished += () =>
+        MatchServerConnections.Instance.TournamentClient.Finished += () =>
             Show<TournamentMatchingPopupUI>(TournamentMatchingPopupUI.Path, screen => screen.SetResult());
     }
 
@@ -63,7 +66,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
         yield return Wait.Seconds(DarkTime);
         if (IsLeaving)
             yield break;
-        // Starts before the result screen is created, because an error in that screen would otherwise leave the window black.
+        // Fades in before the result screen is created. Otherwise, an error in that screen would leave the window black.
         fade.SetFadeIn(FadeTime);
         fill(Screens.Create<T>(UIPanelName.Popup, path, withBack: false)!);
     }
@@ -74,7 +77,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
             ? ReasonOf(client.RefusalReason)
             : (SysMessageType.Network_FailGameLobby, Global.Instance.NetworkErrGoLobby);
         var text = TextOf(reason);
-        if (Match is { Rules.ScoringMode: BallScoringMode.Challenge, PlayGold: > 0 and var won })
+        if (Match is { Rules.ScoringMode: ScoringMethod.Challenge, PlayGold: > 0 and var won })
             text = TextOf(SysMessageType.Challenge_Kept, won.ToString("n0"));
 
         Screens.ShowMessage(text, next);

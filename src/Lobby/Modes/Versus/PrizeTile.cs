@@ -57,7 +57,7 @@ public sealed class PrizeTile : Component
         Count(match.LongestHit, DistanceFormatter.Format);
     }
 
-    /// <summary>Shows the longest home run streak, or the number of hits if there were no home runs.</summary>
+    /// <summary>Shows the longest home run streak, or else the number of hits. Does nothing if the player had no hit.</summary>
     public void ShowBestStreak(InGameManager match)
     {
         if (match.BestCombo > 0)

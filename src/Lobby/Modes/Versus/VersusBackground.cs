@@ -2,22 +2,23 @@ using System.Numerics;
 using Engine;
 
 /// <summary>The slanted line between two players, given by its X positions at the top and bottom of a 16:9 screen.</summary>
-public readonly record struct SeamDividerPosition(float Top, float Bottom)
+public readonly record struct VersusDividerPosition(float Top, float Bottom)
 {
-    /// <summary>The position of the line in the middle of the screen, used while no player has won.</summary>
-    public static SeamDividerPosition Even => new(66, -66);
+    /// <summary>The dividing line in the middle of the screen, used while no player has won.</summary>
+    public static VersusDividerPosition Even => new(66, -66);
 
-    /// <summary>The position of the line far to the right, used when the local player has won.</summary>
-    public static SeamDividerPosition Won => new(440, 320);
+    /// <summary>The dividing line far to the right, used when the local player has won.</summary>
+    public static VersusDividerPosition Won => new(440, 320);
 
-    /// <summary>The position of the line far to the left, used when the opponent has won.</summary>
-    public static SeamDividerPosition Lost => new(-440, -320);
+    /// <summary>The dividing line far to the left, used when the opponent has won.</summary>
+    public static VersusDividerPosition Lost => new(-440, -320);
 
-    /// <summary>The position of the line outside of normal windows, used when there is no opponent.</summary>
-    public static SeamDividerPosition Alone => new(1400, 1280);
+    /// <summary>The dividing line outside of the visible screen, used when there is no opponent.</summary>
+    public static VersusDividerPosition Alone => new(1400, 1280);
 
-    public static SeamDividerPosition Between(SeamDividerPosition from, SeamDividerPosition to, float share) =>
-        new(float.Lerp(from.Top, to.Top, share), float.Lerp(from.Bottom, to.Bottom, share));
+    public static VersusDividerPosition Between(
+        VersusDividerPosition from, VersusDividerPosition to, float share) => new(
+        float.Lerp(from.Top, to.Top, share), float.Lerp(from.Bottom, to.Bottom, share));
 }
 
 /// <summary>The background behind two players: the local player's colour on the left, and the opponent's on the right.</summary>
@@ -30,7 +31,7 @@ public sealed class VersusBackground() : Widget("Ground")
     Picture? own;
     Picture? other;
 
-    public SeamDividerPosition Seam { get; set; } = SeamDividerPosition.Even;
+    public VersusDividerPosition Seam { get; set; } = VersusDividerPosition.Even;
 
     /// <summary>Loads the pictures in advance, so that starting a search doesn't cause a long frame.</summary>
     public static void Preload()
@@ -49,10 +50,10 @@ public sealed class VersusBackground() : Widget("Ground")
     /// <summary>Shows the opponents' colour on both sides, because the local player hasn't won the battle royale.</summary>
     public void LightOthersOnly() => (own, other) = (PictureOf("Other"), PictureOf("OtherDim"));
 
-    public void MoveSeam(SeamDividerPosition to, float seconds)
+    public void MoveSeam(VersusDividerPosition to, float seconds)
     {
         var from = Seam;
-        this.Animate(seconds, share => Seam = SeamDividerPosition.Between(from, to, share)).With(Ease.BackOut);
+        this.Animate(seconds, share => Seam = VersusDividerPosition.Between(from, to, share)).With(Ease.BackOut);
     }
 
     protected override void Paint(in WidgetCanvas brush)
@@ -82,11 +83,11 @@ public sealed class VersusBackground() : Widget("Ground")
 }
 
 /// <summary>A line that looks like the seam of a baseball. It separates the two sides of a background.</summary>
-public sealed class SeamDivider(VersusBackground ground) : Widget("Seam")
+public sealed class VersusDivider(VersusBackground ground) : Widget("Seam")
 {
     protected override void Paint(in WidgetCanvas brush) => Paint(brush, ground.Seam, ground.Height);
 
-    public static void Paint(in WidgetCanvas brush, SeamDividerPosition seam, float height)
+    public static void Paint(in WidgetCanvas brush, VersusDividerPosition seam, float height)
     {
         if (App.Current.Assets.FindSprite("leather_seam") is not { } leather)
             return;

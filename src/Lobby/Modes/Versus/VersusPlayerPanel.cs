@@ -63,7 +63,7 @@ public sealed class VersusPlayerPanel : Component
         GoldObject.Show();
     }
 
-    /// <summary>Places the batter on the name plate after a match. The winner is shown larger.</summary>
+    /// <summary>Shows the batter standing on top of the name plate, after a victory or a defeat. The winner is larger.</summary>
     public void ShowResultPose(bool winner, float seconds)
     {
         Batter.Play(winner ? "Lobby_Victory" : "Lobby_Defeat");
@@ -75,7 +75,7 @@ public sealed class VersusPlayerPanel : Component
             MoveBatter(204, OnPlate, 0.62f, seconds);
     }
 
-    /// <summary>Places the batter on the name plate after a draw.</summary>
+    /// <summary>Shows the batter standing on top of the name plate, after a draw.</summary>
     /// <param name="isOut">Whether the draw eliminates the player from a cup.</param>
     public void ShowDrawPose(float seconds, bool isOut = false)
     {

@@ -18,7 +18,7 @@ static class VersusScreenExtensions
             var own = parent.AtEdge("Own", -1, -1);
             var other = parent.AtEdge("Other", 1, -1);
             var sides = (ground, confetti, own.Batter("Batter"), other.Batter("Batter"));
-            parent.AddChild(new SeamDivider(ground));
+            parent.AddChild(new VersusDivider(ground));
             return sides;
         }
 

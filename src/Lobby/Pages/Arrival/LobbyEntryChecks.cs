@@ -64,8 +64,8 @@ public sealed class LobbyEntryChecks : Component
 
         RequestUpdates();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
-        // Cancels the scheduled notifications, unless the window is minimised. The game can also get here without the player,
-        // because it restarts by itself when the computer wakes from sleep.
+        // Cancels the desktop notifications that were scheduled while the player was away. If the window is still minimised, the
+        // game may have restarted by itself, so the notifications are kept.
         if (!Global.Instance.IsAway)
             Global.Instance.SettingNotification(paused: false);
         Lobby.CheckGetAni();
@@ -110,7 +110,7 @@ public sealed class LobbyEntryChecks : Component
         var wasPaidBack = MatchInProgress.WasRefunded(answer.TournamentInfos![(int)type - 1]);
         var text = TextOf(
             wasPaidBack ? SysMessageType.Tournament_CutShortPaid : SysMessageType.Tournament_CutShort,
-            TextOf(CupDisplayExtensions.GetParkName(type)));
+            TextOf(CupWidgetExtensions.GetParkName(type)));
         if (!wasPaidBack && MatchInProgress.RunnerUpPrize is > 0 and var gold)
             text += '\n' + TextOf(SysMessageType.Tournament_info_2ndPlace, $"{gold:n0}");
         UIManager.Instance.ShowMessage(text);

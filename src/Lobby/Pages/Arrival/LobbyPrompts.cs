@@ -4,8 +4,8 @@ public static class LobbyPrompts
     public const int ReviewDone = 2;
     const int LinkDone = 3;
 
-    /// <summary>Decides whether to ask for a review now. Returns the new stage to store, or null to ask nothing.</summary>
-    /// <param name="stage">The stored stage: 0 before the first question, 1 if another question is allowed, 2 if not.</param>
+    /// <summary>Returns the new stage to store if the player should be asked for a review now, otherwise null.</summary>
+    /// <param name="stage">The stored stage: 0 before the first question, 1 after it, 2 if no more questions are allowed.</param>
     public static int? GetNextReview(int wins, int stage) => wins switch
     {
         >= 10 when stage < ReviewDone => ReviewDone,
@@ -13,8 +13,8 @@ public static class LobbyPrompts
         _ => null,
     };
 
-    /// <summary>Decides whether to suggest a sign-in to a guest now. Returns the new stage to store, or null if not.</summary>
-    /// <param name="stage">The stored stage, which is the number of the last question, or 0 before the first one.</param>
+    /// <summary>Returns the new stage to store if the lobby should suggest a sign-in now, otherwise null.</summary>
+    /// <param name="stage">The stored stage: 0 before the first suggestion, 3 if no more suggestions are allowed.</param>
     public static int? GetNextLink(int games, int stage) => games switch
     {
         >= 2 and <= 4 when stage == 0 => 1,

@@ -2,9 +2,9 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// Guides new players through the tutorial in the lobby: opening the first box, selecting the batter from it, a practice match,
-/// and opening the box won there. The next lesson is chosen by the progress stored on the server and by the open page or popup,
-/// so an interrupted tutorial continues at the same point.
+/// Guides new players through the tutorial in the lobby: opening the first box, selecting a new batter, a practice match, and
+/// opening the box won there. The next lesson is chosen by the progress stored on the server and by the open page or popup, so an
+/// interrupted tutorial continues at the same point.
 /// </summary>
 public sealed class LobbyTutorial : Component
 {
@@ -33,8 +33,8 @@ public sealed class LobbyTutorial : Component
 
     IEnumerator<Wait> RunTutorial()
     {
-        // Whether the player continues an interrupted tutorial. Determined before the waits below, because a fast player may open
-        // the first box during a wait.
+        // Whether the player continues an interrupted tutorial, which is the case if the first box is already open. Determined
+        // before the waits below, because a fast player may open this box during a wait.
         var isReturning = ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd;
         screen = TutorialScreen.Open(isInPlay: false);
         screen.ShowInstruction(null);

@@ -2,14 +2,14 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Animates changes in the player's gold, gems and trophies. The amount in the top bar counts to its new value and shakes. For
-/// gains of gold and gems, coins fly to the amount first.
+/// Animates changes in the player's gold, gems and trophies. The amount in the top bar counts to its new value and shakes. New
+/// gold and gems fly to the amount first.
 /// </summary>
 public sealed class BalanceAnimator : Component
 {
     const long MostTrophies = 9_999_999;
 
-    /// <summary>Time until the first coins arrive, in seconds.</summary>
+    /// <summary>Time until the first coins or gems arrive, in seconds.</summary>
     const float FlightTime = 0.6f;
 
     const float CountTime = 0.7f, CountTimeAlone = 1, TrophyShakeTime = 0.5f;
@@ -23,8 +23,7 @@ public sealed class BalanceAnimator : Component
     protected override void OnHidden() => User.WalletChanged -= OnWalletChanged;
 
     /// <summary>
-    /// Animates the changed gold and gems after a short delay. If a popup opens in the meantime, the animations wait until it has
-    /// closed.
+    /// Animates the changed gold and gems after a short delay. While a popup is open, the animations wait until it has closed.
     /// </summary>
     static void OnWalletChanged()
     {

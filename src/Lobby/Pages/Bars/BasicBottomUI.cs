@@ -48,10 +48,7 @@ public sealed class BasicBottomUI : Component
         Tabs[(int)LobbyPage.Home].SetNotice(count, QuestLobbyBtn.GetBadgeKind(count));
     }
 
-    /// <summary>
-    /// Updates the badge on the shop tab, which usually shows the number of sections with new offers. If the daily gift is
-    /// available as well, or if the offers have expired, the badge shows 1.
-    /// </summary>
+    /// <summary>Updates the badge on the shop tab, which shows that there are new offers.</summary>
     public void CheckShopNotice()
     {
         var shop = Shop;
@@ -64,7 +61,7 @@ public sealed class BasicBottomUI : Component
 
     /// <summary>
     /// Updates the badge on the cards tab. It shows the number of new cards and balls. If there are none, it shows the number of
-    /// cards that can be levelled up.
+    /// cards with enough copies for their next level.
     /// </summary>
     public void CheckCardNotice()
     {

@@ -8,15 +8,15 @@ static class CurrencyOverlay
 {
     const float StayTime = 2, FadeTime = 0.25f;
 
-    /// <summary>Copies a currency display to the front for a few seconds, and returns the copy's label.</summary>
-    /// <param name="coins">Returns the component that can animate coins flying to the copy.</param>
+    /// <summary>Shows a copy of a currency display in front of popups for a few seconds. Returns the copy's label.</summary>
+    /// <param name="coins">The component that animates coins flying to the copy.</param>
     public static Label Show(Label original, string icon, out FlyingCoins coins)
     {
         var chip = (Widget)original.Parent!;
         var front = UIManager.Instance.EffectTopPanel.Group("Purse");
         var copy = front.AmountLabel("Figure", 0, 0, chip.Width, icon);
         copy.Text = original.Text;
-        copy.LocalPosition = original.LocalPosition; // covers the original, which is still visible during the fade
+        copy.LocalPosition = original.LocalPosition; // covers the original, which stays visible while the copy fades in
         var frame = (Widget)copy.Parent!;
         frame.Position = chip.Position;
         var window = UIManager.Instance.GetCurrentPopup() is { } popup ? PopupFrame.GetFrontFrame(popup) : null;
@@ -36,7 +36,7 @@ static class CurrencyOverlay
         return copy;
     }
 
-    /// <summary>Moves the copied currency display aside if it would cover the popup's title or close button.</summary>
+    /// <summary>Moves the amount of gold or gems to the side if it would cover the title or close button of a popup.</summary>
     static void AvoidOverlap(Widget title, Widget? close, Widget copy)
     {
         const float coin = 24, gap = 12;

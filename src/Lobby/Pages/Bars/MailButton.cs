@@ -12,8 +12,8 @@ public sealed class MailButton : Component
     static readonly TimeSpan giftsTimeout = TimeSpan.FromMinutes(1);
 
     /// <summary>
-    /// Time until the next day's gifts. They become available when the shop's offers change. The shop's own timer can't be used,
-    /// because it starts again as soon as the shop has loaded the new offers.
+    /// Time until the next daily gifts, which arrive when the shop's offers change. The shop's own timer can't be used here. It
+    /// restarts when the new offers have been loaded, which can be before the gifts are requested.
     /// </summary>
     readonly RemainTime nextGifts = new();
 

@@ -31,9 +31,8 @@ public sealed class DuelStartPanel : Component
     BaseballStadium Park => parks[index];
 
     /// <summary>
-    /// Updates the panel and selects a ballpark. This is the ballpark that the player chose last, or else the highest open one.
-    /// If the player has too little gold for it, the highest ballpark that <see cref="ParkSelection.CanSuggest"/> accepts is
-    /// selected, or else the first one.
+    /// Updates the panel and selects a ballpark, usually the one that the player chose last. If the player has too little gold
+    /// for that ballpark, a cheaper one is selected if possible.
     /// </summary>
     public void Setting()
     {

@@ -26,7 +26,7 @@ static class LobbyHomeLayout
         left.Sprite("Stage", "stage_tangerine", 430, -284);
         var batter = left.Batter("Batter");
         batter.MoveTo(430, -302, 0.72f);
-        left.Group("Reach", 430, 20, 400, 640).Attach(new BatterRotation { Batter = batter });
+        left.Group("Reach", 430, 20, 400, 640).Attach(new BatterDragRotator { Batter = batter });
 
         left.HomePlaceholder("Quests", TileX, FirstTile, QuestLobbyBtn.Path);
         left.HomePlaceholder("Attendance", TileX, FirstTile - TileStep, AttendanceBtn.Path);

@@ -17,13 +17,13 @@ public sealed class SelectedBallButton : Component, IHomePageElement
         if (ball is null || row is null)
             return;
         BallImage.SetPicture("Texture/BallThumnail/" + row.ConsumableBallIcon);
-        Count.Parent!.SetActive(row.KeepType != BallSupplyType.Unlimited);
+        Count.Parent!.SetActive(row.KeepType != BallAvailability.Unlimited);
         Count.Show(ball.TotalCount);
     }
 
     protected override void OnCreated() => Button.Clicked = static () =>
     {
-        PendingLobbyContent.Instance.GoCardTab = LobbyCardUI.Tab.BallItem;
+        LobbyDisplayQueue.Instance.GoCardTab = LobbyCardUI.Tab.BallItem;
         LobbyController.Current?.ChangePage(LobbyPage.Card);
     };
 

@@ -22,8 +22,8 @@ public sealed class ContentsOpenNoticeUI : Component
         (StadiumType)park.StadiumType is StadiumType.Pvp or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
 
     /// <summary>Fills the notice and slides it in.</summary>
-    /// <param name="told">Called when the player clicks the button, or when the notice has disappeared after its time.</param>
-    /// <param name="gone">Only called when the notice has disappeared after its time.</param>
+    /// <param name="told">Marks the ballpark as announced. Called after a click on the button or when the time is over.</param>
+    /// <param name="gone">Removes the notice. Called when the time is over and the notice has slid out of view.</param>
     public void Setting(BaseballStadium park, Action told, Action gone)
     {
         var (picture, name, explain) = (StadiumType)park.StadiumType switch

@@ -52,7 +52,7 @@ static class CreditPopupLayout
         return frame.Root;
     }
 
-    /// <summary>Adds a picture of the pitchers between the logos of the game and its maker.</summary>
+    /// <summary>Adds a picture of some pitchers between the logos of the game and its maker.</summary>
     static void Team(Widget box, float y)
     {
         const float height = SignHeight + 10, size = 150, step = 84;

@@ -16,16 +16,16 @@ public sealed class NoticeBanner : Component
     public const float Width = 540, Height = 94;
     const float SlideTime = 0.5f, AwayY = 90;
 
-    /// <summary>Position on the home page's card for starting a duel, where the notice covers no texts or buttons.</summary>
+    /// <summary>Position in the lobby, where the notice covers no texts or buttons of the home page.</summary>
     static readonly Vector2 onCard = new(-550, 75);
 
-    /// <summary>Scale of the notice on the home page.</summary>
+    /// <summary>Scale of the notice in the lobby.</summary>
     const float CardSize = 1.06f;
 
     /// <summary>Position of the centre while the notice is visible, relative to <see cref="VisibleAnchor"/>.</summary>
     Vector2 position;
 
-    /// <summary>The anchor for the home page, in the middle of the screen's right edge.</summary>
+    /// <summary>The anchor for notices in the lobby, in the middle of the screen's right edge.</summary>
     public required Widget HomePageAnchor { get; init; }
 
     public required Widget CornerAnchor { get; init; }
@@ -33,10 +33,10 @@ public sealed class NoticeBanner : Component
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
 
-    /// <summary>The anchor of a visible notice. A notice that is out of sight uses <see cref="CornerAnchor"/>.</summary>
+    /// <summary>The anchor that the notice uses while it is visible.</summary>
     Widget VisibleAnchor => position == onCard ? HomePageAnchor : CornerAnchor;
 
-    /// <param name="fromCorner">Position relative to the upper right corner, or null for the position on the home page.</param>
+    /// <param name="fromCorner">Position relative to the upper right corner, or null for the position in the lobby.</param>
     public void SetPosition(Vector2? fromCorner)
     {
         position = fromCorner ?? onCard;

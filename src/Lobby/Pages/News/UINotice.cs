@@ -14,10 +14,10 @@ public sealed class UINotice : Component
     /// <summary>Time after which a notice is only visible on the home page, in seconds.</summary>
     const float MaxVisibleTime = 8;
 
-    /// <summary>Position during a match, where the notice covers nothing important.</summary>
+    /// <summary>Position during a match, relative to the upper right corner. The notice covers nothing important there.</summary>
     static readonly Vector2 inMatch = new(-388, -178);
 
-    /// <summary>Position on the title screen.</summary>
+    /// <summary>Position on the title screen, relative to the upper right corner.</summary>
     static readonly Vector2 onTitle = new(-276, -140);
 
     /// <summary>Darkens the coral sprite of urgent notices, so that white text is easy to read on it.</summary>

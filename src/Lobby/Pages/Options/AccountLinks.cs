@@ -33,7 +33,7 @@ public sealed class AccountLinks : Component
     {
         Account.LogoutFacebook();
         if (LobbyController.Current is { CurrentPage: LobbyPage.Ranking } lobby)
-            lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.ResetTab(); // hides the friends ranking after the sign-out
+            lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.ResetTab(); // reloads the ranking without friends from Facebook
         Refresh();
     }
 
@@ -54,7 +54,7 @@ public sealed class AccountLinks : Component
             else if (code == AuthCode.FAILED)
             {
                 // The servers may have started a new session although their response was lost. The old session is then invalid,
-                // so the player logs in again.
+                // so the game logs in again.
                 Account.LoginAccountGuest((_, _, _, _) => Global.Instance.LoginFailProcess(code, null, rTime, blockSuid));
             }
             else if (!code.IsPlayersChoice)

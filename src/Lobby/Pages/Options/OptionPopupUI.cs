@@ -21,7 +21,7 @@ public sealed class OptionPopupUI : Component
     public required Toggle FullScreenToggle { get; init; }
     public required Button BtnControl { get; init; }
 
-    /// <summary>The buttons that open other popups and pages.</summary>
+    /// <summary>The buttons that open other popups and pages, and the button to quit the game.</summary>
     public required IReadOnlyDictionary<OptionButtonAction, Button> TargetButtons { get; init; }
 
     public required Grid Pages { get; init; }
@@ -59,8 +59,8 @@ public sealed class OptionPopupUI : Component
     }
 
     /// <summary>
-    /// Updates the full-screen switch when the window's mode has changed, for example after a keyboard shortcut. Not done in each
-    /// frame, because some desktops take a while to change the mode after a click on the switch.
+    /// Updates the full-screen switch only when the window's mode has changed, for example after a keyboard shortcut. Otherwise,
+    /// the switch would jump back after a click, because some desktops take a while to change the mode.
     /// </summary>
     protected override void OnFrame()
     {

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A padlock on the corner of a locked item. It swings when the list with the item scrolls sideways, and rattles when the item is
-/// clicked.
+/// A padlock on a locked item, such as a ballpark. It swings when the list with the item scrolls sideways, and rattles when the
+/// item is clicked.
 /// </summary>
 public sealed class Padlock : Component
 {
@@ -40,7 +40,7 @@ public sealed class Padlock : Component
     }
 }
 
-public static class PadlockExtensions
+public static class PadlockWidgetExtensions
 {
     extension(SceneObject parent)
     {

@@ -32,7 +32,7 @@ public sealed class LobbyBack : Component
     protected override void OnCreated() => SetPark(User.BackgroundPark);
 }
 
-static class LobbyBackLayout
+static class LobbyBackgroundLayout
 {
     [Template(LobbyBack.Path)]
     static SceneObject Build()

@@ -1,7 +1,7 @@
 using Engine;
 
-/// <summary>Base class of the lobby's pages. Pages fade in and out, and the screen ignores all input during the fade.</summary>
-public abstract class LobbyBaseUI : Component, IPlayerDataView
+/// <summary>Base class of the lobby's pages. Pages fade in and out, and the screen ignores clicks during the fade.</summary>
+public abstract class LobbyBaseUI : Component, IPlayerDataListener
 {
     public const float FadeTime = 0.2f;
 
@@ -36,6 +36,6 @@ public abstract class LobbyBaseUI : Component, IPlayerDataView
         });
     }
 
-    /// <summary>Enables input again, in case the page is destroyed during a fade.</summary>
+    /// <summary>Enables clicks again, in case the page is destroyed during a fade.</summary>
     protected override void OnDestroyed() => UIManager.Instance.SetTouchCover(false);
 }

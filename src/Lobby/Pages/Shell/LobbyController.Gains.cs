@@ -14,8 +14,8 @@ public partial class LobbyController
     public override void FadeInCallback() => StartCoroutine(WaitForFadeIn());
 
     /// <summary>
-    /// Plays the animations of newly received items, unless a popup is open. After the player has entered the lobby, the checks
-    /// of <see cref="LobbyEntryChecks"/> run first, and the animations follow when the checks are completed.
+    /// Plays the animations of newly received items, unless a popup is open. If the checks of <see cref="LobbyEntryChecks"/> are
+    /// still due on the home page, they run first, and the animations follow when the checks are completed.
     /// </summary>
     public void CheckGetAni(float delay = 0)
     {
@@ -46,7 +46,7 @@ public partial class LobbyController
     /// <summary>Shows rewards that arrived late, either now or when the player returns to the lobby.</summary>
     static void OnLateRewardsReceived(List<ItemData> gains)
     {
-        PendingLobbyContent.Instance.LateRewards.AddRange(gains);
+        LobbyDisplayQueue.Instance.LateRewards.AddRange(gains);
         if (!Global.Instance.IsInMatch)
             ShowLateRewards();
     }
@@ -57,10 +57,10 @@ public partial class LobbyController
     /// </summary>
     static void ShowLateRewards()
     {
-        var gains = PendingLobbyContent.Instance.LateRewards.ToList();
-        PendingLobbyContent.Instance.LateRewards.Clear();
+        var gains = LobbyDisplayQueue.Instance.LateRewards.ToList();
+        LobbyDisplayQueue.Instance.LateRewards.Clear();
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy();
-        ShowLateRewardMessage(() => RewardRevealScreen.Open(User.GetShownItems(gains), RewardContainer.CardPack));
+        ShowLateRewardMessage(() => RewardRevealScreen.Open(User.GetShownItems(gains), BoxOrCardPack.CardPack));
     }
 
     /// <summary>Informs the player that a missing reward has arrived.</summary>
@@ -85,7 +85,7 @@ public partial class LobbyController
     {
         if (HasPopup || !ControllerManager.Instance.IsSceneLoad)
             return;
-        if (PendingLobbyContent.Instance.LateRewards.Count > 0)
+        if (LobbyDisplayQueue.Instance.LateRewards.Count > 0)
         {
             ShowLateRewards();
             return;

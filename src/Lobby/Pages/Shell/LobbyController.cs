@@ -52,7 +52,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     public void GoShop(ShopItemType part)
     {
-        PendingLobbyContent.Instance.GoShopItem = part;
+        LobbyDisplayQueue.Instance.GoShopItem = part;
         if (CurrentPage == LobbyPage.Shop)
             GetPage<LobbyShopUI>(LobbyPage.Shop)!.ShopAutoScroll();
         else
@@ -61,8 +61,8 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 
     /// <summary>
-    /// Updates the badges and the shop after the player's cards have changed. The shop fetches new offers if the player can no
-    /// longer use one of the current offers.
+    /// Updates the badges and the shop after the player's cards have changed. The shop fetches new offers if it sells more copies
+    /// of a card than the player needs.
     /// </summary>
     public void CheckShopItem()
     {
@@ -72,7 +72,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
             GetPage<LobbyShopUI>(LobbyPage.Shop)?.CheckOffers();
     }
 
-    /// <summary>Updates everything on the current page that shows a timer, for example after a pause of the game.</summary>
+    /// <summary>Updates the current page when the servers have sent new countdowns, for example after a pause.</summary>
     public void OnApplicationResume()
     {
         if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)
@@ -98,7 +98,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     {
         Global.Instance.PreviousGameMode = Match.GameMode;
         if (Match.GameMode == GameMode.PVP && Global.Instance.GlobalRankEndRemainTime.IsOver)
-            Shop.IsOutdated = true; // the first duel of a month can start a sale
+            Shop.IsOutdated = true; // the new season of the world ranking can start a discount for the player's country
         Match.End();
         var screens = UIManager.Instance;
         BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;
@@ -155,7 +155,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     {
         if (CurrentPage != LobbyPage.Shop) // the shop page fetches new offers itself
             Shop.IsOutdated = true;
-        foreach (var part in App.Scenes.ScreenRoot.GetAllInChildren<IPlayerDataView>().ToArray())
+        foreach (var part in App.Scenes.ScreenRoot.GetAllInChildren<IPlayerDataListener>().ToArray())
         {
             if (part is Component { IsShown: true })
                 part.OnPlayerDataChanged();
@@ -190,11 +190,11 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 
     /// <summary>Whether an open popup plays its own music.</summary>
-    public static bool HasPopupWithMusic => UIManager.Instance.GetPopupComponent<IMusicPopup>() is not null;
+    public static bool HasPopupWithMusic => UIManager.Instance.GetPopupComponent<IPopupWithOwnMusic>() is not null;
 
     static void OpenWaitingPopups()
     {
-        var waiting = PendingLobbyContent.Instance.NextPopups;
+        var waiting = LobbyDisplayQueue.Instance.NextPopups;
         foreach (var popup in waiting)
         {
             if (UIManager.Instance.Create(UIPanelName.Popup, popup.Path, popup.Back) is { } screen)
@@ -232,4 +232,4 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 }
 
 /// <summary>Marks popups that play their own music instead of the lobby's music.</summary>
-public interface IMusicPopup;
+public interface IPopupWithOwnMusic;

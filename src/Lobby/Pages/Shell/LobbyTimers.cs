@@ -22,8 +22,8 @@ public sealed class LobbyTimers : Component
     static LobbyController? Lobby => LobbyController.Current;
 
     /// <summary>
-    /// Whether the current page needs the results of ranking seasons. The home page is only included after the checks of
-    /// <see cref="LobbyEntryChecks"/>, because these checks request the results themselves.
+    /// Whether the current page needs the results of finished ranking seasons. The home page only needs them after the checks of
+    /// <see cref="LobbyEntryChecks"/>, which request the same results.
     /// </summary>
     static bool ShowsSeasons => Lobby is { CurrentPage: LobbyPage.Ranking }
         or { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true };
@@ -43,7 +43,7 @@ public sealed class LobbyTimers : Component
         {
             User.UpdateCountdowns();
             countdownUpdate.SendIf(User.NeedsNewCountdowns);
-            // Waits until all popups are closed, because a response may open another one. The quest popup loads its own data.
+            // These requests wait until all popups are closed, because a response may open another popup.
             if (UIManager.Instance.GetPopupCount() == 0)
             {
                 giftUpdate.SendIf(User.DailyRewardRemainTime.IsOver);

@@ -25,7 +25,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         var sums = claimed.ToLookup(static row => Currency.Of((ItemKind)row.RewardType), static row => row.RewardValue);
         RewardMessage.Show(
             TextOf(SysMessageType.MainLobby_Achievements), TextOf(SysMessageType.Box_AllYours),
-            Currency.All.Where(sums.Contains).Select(money => new DisplayedItem(money.PilePicture, $"+{sums[money].Sum():n0}")),
+            Currency.All.Where(sums.Contains).Select(money => new ItemDisplayData(money.PilePicture, $"+{sums[money].Sum():n0}")),
             static () => { });
     }
 

@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// The attendance calendar, with a gift for each day on which the player logs in. After the player has claimed today's gift,
 /// the calendar closes by itself.
 /// </summary>
-public sealed class AttendancePopup : Component, IPlayerDataView
+public sealed class AttendancePopup : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/Attendance";
 

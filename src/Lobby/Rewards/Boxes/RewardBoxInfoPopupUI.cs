@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A popup that shows the contents of a box and buttons to open or buy it. It is used for the player's reward boxes, the chests
-/// in the shop and the quest box.
+/// A popup that shows the contents of a box. The player can open reward boxes and buy chests from the shop here. For the quest
+/// box, the popup only shows the contents.
 /// </summary>
 public sealed class RewardBoxInfoPopupUI : Component
 {
@@ -194,8 +194,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     }
 
     /// <summary>
-    /// Shows the given buttons and hides all others. If there are two, the one that costs gems is on the left, away from most of
-    /// the home page's reward boxes. Otherwise, a double click on a box could hit this button.
+    /// Shows the given buttons and hides all others. If there are two, the one that costs gems is on the left. Most reward boxes
+    /// on the home page are further right, so a double click on a box is less likely to hit this button.
     /// </summary>
     void ShowButtons(params Button[] shown)
     {

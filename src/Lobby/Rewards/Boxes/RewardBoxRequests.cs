@@ -37,7 +37,7 @@ public static class RewardBoxRequests
     static void Show(UserRewardBox box, IGrantedItems answer)
     {
         ShowOnHomePage();
-        RewardRevealScreen.Open(answer, RewardContainer.Box(box.BasicId));
+        RewardRevealScreen.Open(answer, BoxOrCardPack.Box(box.BasicId));
     }
 
     /// <summary>

@@ -16,7 +16,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
     public required Button Btn { get; init; }
     public required Image Box { get; init; }
 
-    /// <summary>A tick on the box, shown after all of today's boxes have been opened.</summary>
+    /// <summary>A tick on the box, shown while the player can't fill another box yet.</summary>
     public required Widget Tick { get; init; }
 
     public required Image[] Stars { get; init; }
@@ -31,12 +31,12 @@ public sealed class WinBoxUI : Component, IHomePageElement
 
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>Whether all of today's boxes have been opened.</summary>
+    /// <summary>Whether the player has opened all boxes that are allowed within 24 hours.</summary>
     static bool IsSpent => User.WinBoxRemainCount < 1;
 
     bool IsReady => !IsSpent && shownStars >= Global.WinboxStarMax;
 
-    /// <summary>Updates the box, except for stars that haven't been animated yet.</summary>
+    /// <summary>Updates the box. Newly won stars don't appear before their animation.</summary>
     public void Setting()
     {
         if (!isFlying)
@@ -88,10 +88,10 @@ public sealed class WinBoxUI : Component, IHomePageElement
         {
             User.StarAni.Reset();
             Setting();
-            RewardRevealScreen.Open(answer, RewardContainer.Box(RewardBoxType.Star_Box, condition: 2));
+            RewardRevealScreen.Open(answer, BoxOrCardPack.Box(RewardBoxType.Star_Box, condition: 2));
         }, failed: () =>
         {
-            User.StarAni.Reset(); // the server may have opened the box although its response was lost
+            User.StarAni.Reset(); // no animation, because the server may already have used the stars to open the box
             Setting();
         });
     }

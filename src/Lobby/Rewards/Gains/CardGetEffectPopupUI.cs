@@ -45,7 +45,7 @@ public sealed class CardGetEffectPopupUI : Component
         CardUI.Setting(gain);
         CardUI.CardName.Parent!.Hide();
         ItemName.Text = own.GetName();
-        Kind.Show(RewardAppearance.Of(gain).Kind);
+        Kind.Show(RewardDisplayData.Of(gain).Kind);
         MaxLevelLabel.Show(own.EnoughCardsMessage);
         GradeName.ShowGrade((int)own.Grade);
         Background.SpriteName = "offer_window_" + GradeTextsAndSprites.GetSpriteName((int)own.Grade);
@@ -158,7 +158,7 @@ static class NewCardPopupLayout
         var cards = gold.Owner.Sprite("Cards", "ico_cards", 0, 0, 46, 46);
         var surplus = gold.Owner.Label("Surplus", 0, 0, 0, gold.Style);
         foreach (var part in (ReadOnlySpan<Widget>)[becomes, cards, surplus])
-            part.MoveToBack(); // places the widget at the start of the row, to the left of the coin
+            part.MoveToBack(); // places the widget to the left of the coin, because the row starts with the rearmost widget
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,

@@ -6,7 +6,7 @@ public static class RewardMessage
 {
     const float PictureHeight = 330, ConfettiY = 480, WindowWidth = 640;
 
-    public static void Show(string title, string text, IEnumerable<DisplayedItem> goods, Action closed) =>
+    public static void Show(string title, string text, IEnumerable<ItemDisplayData> goods, Action closed) =>
         AddWindow(Open(title, text, closed), GradeType.Major, 308)
             .ItemGrid("Things", 0, 0, WindowWidth - 20, 280, letters: 40).Fill(goods);
 

@@ -11,7 +11,7 @@ public static class SingleRewardPresenter
     /// <summary>Shows a reward that has already been added to the player's account.</summary>
     /// <param name="kind">The kind of the reward. For boxes and random cards, the response contains the items.</param>
     /// <param name="from">The widget from which gold and gems fly to the top bar.</param>
-    /// <param name="next">Called after the player has closed the reward, or immediately for gold and gems.</param>
+    /// <param name="next">Called after the player has closed the reward's popup, or immediately for gold and gems.</param>
     public static void Open(IGrantedItems answer, ItemKind kind, int id, int count, Widget from, Action? next = null)
     {
         switch (kind)
@@ -32,13 +32,13 @@ public static class SingleRewardPresenter
                 SetClosedCallback(balls, next);
                 break;
             case ItemKind.Box:
-                RewardRevealScreen.Open(answer, RewardContainer.Box(id), next);
+                RewardRevealScreen.Open(answer, BoxOrCardPack.Box(id), next);
                 break;
             case ItemKind.ShopBox:
-                RewardRevealScreen.Open(answer, RewardContainer.Product(Shop.FindProduct(id)?.Info), next);
+                RewardRevealScreen.Open(answer, BoxOrCardPack.Product(Shop.FindProduct(id)?.Info), next);
                 break;
             default:
-                RewardRevealScreen.Open(answer, RewardContainer.CardPack, next);
+                RewardRevealScreen.Open(answer, BoxOrCardPack.CardPack, next);
                 break;
         }
     }

@@ -17,7 +17,7 @@ public sealed class MailboxItemUI : Component
     public required Label Title { get; init; }
     public required Label RemainTime { get; init; }
 
-    /// <summary>The note that a letter never expires.</summary>
+    /// <summary>The tick on letters that never expire.</summary>
     public required Widget Unlimited { get; init; }
     public required Button BtnGet { get; init; }
 
@@ -113,7 +113,6 @@ public sealed class MailboxItemUI : Component
             page.ResetCardUI();
     }
 
-    /// <summary>Removes this letter if it has been claimed.</summary>
     void RemoveIfClaimed(PlayerMail mail)
     {
         if (this.Alive() && Mail == mail && !User.Mails.Exists(other => other.Seq == mail.Seq))

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 
 /// <summary>The mailbox, with rewards that expire after a while and purchased goods that never expire.</summary>
-public sealed class MailboxPopupUI : Component, IPlayerDataView
+public sealed class MailboxPopupUI : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/MailBoxPopupUI";
 
@@ -128,7 +128,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
 static class MailboxLayout
 {
     const float Width = 940, Height = 98, Step = 116, ListX = -20, ListY = 17, FadeHeight = 16;
-    const float ListHeight = 4 * Step; // a multiple of a letter's height, so that only whole letters are visible
+    const float ListHeight = 4 * Step; // a multiple of the distance between rows, so that only whole rows are visible
 
     [Template(MailboxPopupUI.Path)]
     static SceneObject Build()

@@ -4,10 +4,10 @@ using Engine;
 /// <summary>A 3D view of a box or card pack, with animations for its arrival and for each item that comes out.</summary>
 public sealed class BoxModelView : Component
 {
-    /// <summary>Width of a box at full size, in screen units.</summary>
+    /// <summary>Number of screen units per metre of the 3D model, for a box at full size.</summary>
     const float UnitsPerBox = 560;
 
-    /// <summary>Space below the box, in model units.</summary>
+    /// <summary>Space below the box, in metres of the 3D model.</summary>
     const float GroundHeight = 0.12f;
 
     static readonly ParticleSettings sparks = new()
@@ -97,8 +97,8 @@ public sealed class BoxModelView : Component
     public void StartHopping() => StartCoroutine(Hop());
 
     /// <summary>
-    /// Moves the box, so that the centre of its lower edge is at x and y. The 3D model is scaled to the new size before it is
-    /// drawn, because scaling the finished picture would blur it.
+    /// Scales the box, and moves the centre of its lower edge to x and y. The 3D model is scaled before it is drawn, because
+    /// scaling the finished picture would blur it.
     /// </summary>
     public void MoveTo(float x, float y, float size, float seconds = 0)
     {

@@ -96,7 +96,7 @@ static class BoxOpenEffectLayout
         });
     }
 
-    /// <param name="isSum">Whether to show the previous balance and the gain separately, instead of the new total.</param>
+    /// <param name="isSum">Whether to show the old balance and the gain, such as "500 + 20", instead of the new total.</param>
     static RevealedCurrencyPanel MoneyPlate(Widget plates, string name, string icon, bool isSum = false)
     {
         var plate = Plate(plates, name + "Info");
@@ -115,9 +115,9 @@ static class BoxOpenEffectLayout
             });
     }
 
-    static RevealedBallPanel BallPlate(Widget plates)
+    static BallRewardPanel BallPlate(Widget plates)
     {
         var plate = Plate(plates, "BallInfo");
-        return plate.Attach(new RevealedBallPanel { Count = BallCountPanel.Build(plate, 0, 16, isOnNight: true) });
+        return plate.Attach(new BallRewardPanel { Count = OwnedBallCountPanel.Build(plate, 0, 16, isOnNight: true) });
     }
 }

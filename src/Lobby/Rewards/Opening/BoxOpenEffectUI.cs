@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// The screen for opening boxes and card packs. Each click reveals the next item, or skips the current animation. The items have
 /// already been added to the player's account when the screen opens.
 /// </summary>
-public sealed class BoxOpenEffectUI : Component, IMusicPopup
+public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/BoxOpenEffectUI";
 
@@ -19,7 +19,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
     const float PackScale = 0.84f;
     const float FadeTime = 1, MoveTime = 0.2f, StripDelay = 1, RareStripDelay = 7;
 
-    /// <summary>Time from the last item to the summary, in seconds. A click shows the summary earlier.</summary>
+    /// <summary>Time to wait before showing the summary, in seconds. A click shows it at once.</summary>
     const float SummaryDelay = 2.5f;
 
     const float TutorialShakeTime = 0.35f, TutorialOpeningTime = 0.8f;
@@ -55,7 +55,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
     public required RevealedCardPanel CardInfo { get; init; }
     public required RevealedCurrencyPanel GoldInfo { get; init; }
     public required RevealedCurrencyPanel CashInfo { get; init; }
-    public required RevealedBallPanel BallInfo { get; init; }
+    public required BallRewardPanel BallInfo { get; init; }
     public required Label BonusNum { get; init; }
     public required RevealedItemStrip GetCards { get; init; }
     public required RevealEffects Effects { get; init; }
@@ -64,7 +64,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
     /// <summary>Called after the screen has closed, unless a scene change has closed it.</summary>
     public Action? Ended { get; set; }
 
-    /// <summary>Whether the box opens by itself and shows all items at once, so that new players can soon play.</summary>
+    /// <summary>Whether the box opens without a click and shows all items at once. This shortens the tutorial.</summary>
     bool IsQuick => items.Count > 1
         && TutorialManager.TutorialStepServer is > TutorialStepServer.Start and < TutorialStepServer.AssignRookieEnd;
 
@@ -176,7 +176,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
     /// <summary>Returns the amount of a gold item, or the gold that the player gets for card copies that aren't needed.</summary>
     static long GoldFrom(ItemData item) =>
         item.ItemType == ItemKind.Gold ? item.Count : RevealedCardPanel.SurplusGold(
-            FindCard(item), RewardAppearance.Of(item).Grade);
+            FindCard(item), RewardDisplayData.Of(item).Grade);
 
     void ShowOpenPrompt()
     {
@@ -199,7 +199,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
     {
         (step, tabCount, timeToSummary) = (Step.Revealed, items.Count, TutorialOpeningTime);
         Box.Open(isFirst: true, isLast: false, TutorialShakeTime);
-        Background.ChangeColors(CardGlowColors.Of(items.Max(static item => RewardAppearance.Of(item).Grade)));
+        Background.ChangeColors(CardGlowColors.Of(items.Max(static item => RewardDisplayData.Of(item).Grade)));
     }
 
     void ShowNext()
@@ -212,7 +212,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
             MoveBoxAside();
         step = Step.Revealing;
         var item = items[tabCount];
-        var appearance = RewardAppearance.Of(item);
+        var appearance = RewardDisplayData.Of(item);
         (currentItem, currentGrade, isInStrip) = (item, appearance.Grade, false);
         var isRare = CardGlowColors.IsRare(appearance.Grade);
         Box.Open(
@@ -255,7 +255,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
         AddToStrip();
     }
 
-    /// <summary>Plays the effects for an item whose card has just turned over.</summary>
+    /// <summary>Plays the effects for an item that has just become visible.</summary>
     void Celebrate()
     {
         if (currentItem is not { } item)

@@ -23,7 +23,7 @@ public sealed class GetCardItemUI : Component
 
     public void Setting(ItemData data)
     {
-        var appearance = RewardAppearance.Of(data);
+        var appearance = RewardDisplayData.Of(data);
         var grade = GradeTextsAndSprites.GetSpriteName((int)appearance.ColorGrade);
         GradeSprite.SpriteName = appearance.IsCard ? "c_card_" + grade : "tile_white";
         Window.SpriteName = "card_window_" + grade;

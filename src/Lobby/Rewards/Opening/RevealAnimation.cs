@@ -46,7 +46,7 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
 
     bool isTurned;
 
-    public static string GetStateName(ItemKind kind, RewardAppearance appearance) =>
+    public static string GetStateName(ItemKind kind, RewardDisplayData appearance) =>
         !appearance.IsCard ? GetStateName(kind) : CardGlowColors.IsRare(appearance.Grade) ? RareCard : Card;
 
     static string GetStateName(ItemKind kind) => $"Open{kind}Ani";

@@ -71,7 +71,7 @@ public sealed class RevealEffects : Component
 
 static class RevealEffectsLayout
 {
-    /// <summary>Position of the batters' feet, relative to the left edge of the screen.</summary>
+    /// <summary>Position of the batters' feet, relative to the middle of the screen's left edge.</summary>
     const float FeetX = 252, FeetY = -238;
 
     static readonly ParticleSettings ring = new()

@@ -33,7 +33,7 @@ public sealed class RevealedCardPanel : Component
     /// <param name="gold">The player's gold before this card.</param>
     public long Setting(ItemData item, UserCardData? card, long gold)
     {
-        var appearance = RewardAppearance.Of(item);
+        var appearance = RewardDisplayData.Of(item);
         CardGrade.Show(GradeTextsAndSprites.GetText((int)appearance.Grade));
         CardGrade.Style = CardGrade.Style with { Color = CardGlowColors.Of(appearance.Grade).Inner };
         CardType.Show(appearance.Kind);

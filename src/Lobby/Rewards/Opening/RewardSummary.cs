@@ -4,7 +4,7 @@ using Swingvale;
 
 /// <summary>
 /// The summary after a box has been opened. It shows all items at once, with the best card enlarged and marks on the
-/// cards that can be levelled up.
+/// cards that have enough copies for their next level.
 /// </summary>
 public sealed class RewardSummary : Component
 {
@@ -41,7 +41,7 @@ public sealed class RewardSummary : Component
     {
         var best = items.Where(IsCard).MaxBy(item => (
             isFirstLook && item.ItemType == ItemKind.Batter,
-            RewardAppearance.Of(item).Grade, BoxOpenEffectUI.IsNew(item)));
+            RewardDisplayData.Of(item).Grade, BoxOpenEffectUI.IsNew(item)));
         Best.Owner.SetActive(best is not null);
         if (best is not null)
         {
@@ -62,7 +62,7 @@ public sealed class RewardSummary : Component
         Widget.Show();
         Widget.Alpha = 0;
         Widget.FadeTo(1, FadeTime);
-        Background.ChangeColors(CardGlowColors.Of(best is null ? GradeType.Allstar : RewardAppearance.Of(best).Grade));
+        Background.ChangeColors(CardGlowColors.Of(best is null ? GradeType.Allstar : RewardDisplayData.Of(best).Grade));
     }
 
     protected override void OnCreated() => Owner.Hide();

@@ -62,8 +62,8 @@ public sealed class QuestDaily : Component
         this.Ask(new DailyRewardGetReq(), answer =>
         {
             var container = type == DailyRewardType.Box
-                ? RewardContainer.Box(RewardBoxType.Daily_Box, 1)
-                : RewardContainer.CardPack;
+                ? BoxOrCardPack.Box(RewardBoxType.Daily_Box, 1)
+                : BoxOrCardPack.CardPack;
             Popup.ShowGain(answer, container, gift.ItemSpr, () =>
             {
                 Popup.FlyPoints(points, gift.PointLb); // updates the quest box when the points arrive

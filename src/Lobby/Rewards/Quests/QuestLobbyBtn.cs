@@ -27,8 +27,8 @@ public sealed class QuestLobbyBtn : Component, IHomePageElement
             User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "", GetBadgeKind(User.QuestNoticeCount));
     }
 
-    /// <summary>Returns the badge for available rewards, or the badge for new quests if there is no reward to claim.</summary>
-    /// <param name="waiting">The number on the badge, which is higher by one if there are new quests.</param>
+    /// <summary>Returns the badge for rewards if the player can claim one, otherwise the badge for new quests.</summary>
+    /// <param name="waiting">The number on the badge. All new quests together count as 1.</param>
     public static BadgeKind GetBadgeKind(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? BadgeKind.Claim : BadgeKind.New;
 
     protected override void OnCreated() =>
@@ -42,13 +42,13 @@ public sealed class QuestLobbyBtn : Component, IHomePageElement
         {
             Setting();
             if (second % HopEvery == 0 && Box.IsActiveSelf)
-                Box.Hop(QuestLobbyLayout.BoxY, 10);
+                Box.Hop(QuestLobbyBtnLayout.BoxY, 10);
             yield return Wait.RealSeconds(1);
         }
     }
 }
 
-static class QuestLobbyLayout
+static class QuestLobbyBtnLayout
 {
     public const float BoxY = 8;
 

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The popup with the quests, the quest box and the daily gifts.</summary>
-public sealed class QuestPopup : Component, IPlayerDataView
+public sealed class QuestPopup : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/Quest/QuestPopupUI";
 
@@ -58,9 +58,11 @@ public sealed class QuestPopup : Component, IPlayerDataView
         ShowQuests();
     }
 
-    /// <summary>Shows a reward. Gold and gems fly to the top bar, other items are revealed on a screen of their own.</summary>
-    /// <param name="then">Called after the screen with the items has closed, or immediately for gold and gems.</param>
-    public void ShowGain(IGrantedItems answer, RewardContainer container, Widget from, Action then)
+    /// <summary>
+    /// Shows a reward. If it only consists of gold and gems, they fly to the top bar. Otherwise, a separate screen reveals it.
+    /// </summary>
+    /// <param name="then">Called after this screen has closed, or immediately if there are only gold and gems.</param>
+    public void ShowGain(IGrantedItems answer, BoxOrCardPack container, Widget from, Action then)
     {
         if (answer.Items?.Exists(static item => Currency.Of(item.ItemType) is null) ?? false)
         {
@@ -132,7 +134,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
         this.Ask(new QuestRewardGetReq { QuestIndex = quest.Index }, answer =>
         {
             StoreQuests(answer.QuestInfos, isQuestChange);
-            ShowGain(answer, RewardContainer.CardPack, item.RewardIcon, () =>
+            ShowGain(answer, BoxOrCardPack.CardPack, item.RewardIcon, () =>
             {
                 FlyPoints(quest.QuestStarPoint, item.PointIcon);
                 Remove(item);

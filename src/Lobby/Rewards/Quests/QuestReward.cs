@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// The quest box, which is filled with points from quests and daily gifts. A full box has to be opened before
-/// the player can get more points.
+/// The quest box, which is filled with points from quests and daily gifts. The player must open a full box before
+/// getting more points.
 /// </summary>
 public sealed class QuestReward : Component
 {
@@ -62,7 +62,7 @@ public sealed class QuestReward : Component
 
     void OpenBox()
     {
-        var box = RewardContainer.Box(User.QuestBoxRewardBasicId);
+        var box = BoxOrCardPack.Box(User.QuestBoxRewardBasicId);
         this.Ask(new QuestBoxGetReq(), answer =>
         {
             RewardRevealScreen.Open(answer, box, Popup.RequestQuests);

@@ -22,10 +22,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     /// <summary>Raised when the number of available videos may have changed.</summary>
     public event Action Changed = static () => { };
 
-    /// <summary>
-    /// Returns whether a video is probably available. This includes the time after the countdown to the next day has ended, until
-    /// the servers have sent the new number of videos. The servers check the request when the player clicks.
-    /// </summary>
+    /// <summary>Returns whether a video is probably available. The servers check this again before the video starts.</summary>
     public static bool IsOpen(ADShowType placement) => placement switch
     {
         ADShowType.Home => User.HomeAdRewardAbleCount > 0 || User.HomeAdRemainTime.IsOver,
@@ -35,8 +32,8 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     };
 
     /// <summary>Offers a video to the player, and claims the reward after it has ended.</summary>
-    /// <param name="from">The widget that the player has clicked. Gold and gems fly from there.</param>
-    /// <param name="box">The number of the reward box whose countdown is shortened, or 0.</param>
+    /// <param name="from">The widget that the player has clicked. New gold and gems fly from this widget to the top bar.</param>
+    /// <param name="box">The ID of the reward box whose countdown the video shortens, or 0 for other rewards.</param>
     public void Watch(ADShowType placement, Widget from, long box = 0)
     {
         if (isRequesting || Global.Instance.AdShowing)

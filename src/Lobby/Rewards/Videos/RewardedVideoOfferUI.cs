@@ -81,7 +81,7 @@ public sealed class RewardedVideoOfferUI : Component
     }
 }
 
-/// <summary>Builds the popup, with a cinema screen on the left and the reward on the right.</summary>
+/// <summary>Builds the popup that offers a video, with a cinema screen on the left and the reward on the right.</summary>
 static class VideoOfferLayout
 {
     const float ScreenX = -165, ScreenY = 1, ScreenWidth = 756, PictureWidth = 714, PictureHeight = 424, AwningWidth = 748;

@@ -1,7 +1,7 @@
 using Engine;
 
-/// <summary>Shows the video on top of everything else. Players who close it early get no reward.</summary>
-public sealed class VideoPlayerUI : Component, IMusicPopup
+/// <summary>Plays the video that earns players a reward. Players who close the video early get nothing.</summary>
+public sealed class VideoPlayerUI : Component, IPopupWithOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/VideoUI";
 

@@ -46,7 +46,7 @@ static class ShopPackageItemLayout
 
     public const float ContentsHeight = 240, ContentsY = 45, InfoHeight = 26;
 
-    /// <summary>Y position of the gems in a monthly package.</summary>
+    /// <summary>Y position of the gems in a monthly package that can be bought now.</summary>
     public const float GemsY = 102;
 
     const float TermsY = -104;
@@ -91,7 +91,7 @@ static class ShopPackageItemLayout
         };
     }
 
-    /// <summary>Adds a line with a tick, shown instead of the price.</summary>
+    /// <summary>Adds a line with a tick, which replaces the price while the package can't be bought.</summary>
     public static Widget AddSoldLine(Widget face, string name)
     {
         var line = face.Group(name, 0, PriceY, StageWidth, 52);

@@ -10,7 +10,7 @@ public sealed class ShopPackageView : Component
     public required Image ItemImage { get; init; }
     public required ItemGrid Contents { get; init; }
 
-    public required OfferStamp Stamp { get; init; }
+    public required OfferBadge Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }
 
     public void Set(PackageData data)
@@ -24,7 +24,7 @@ public sealed class ShopPackageView : Component
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
-    /// <summary>Shows the discount and the label that advertises the package. Hides both if it can't be bought.</summary>
+    /// <summary>Updates the package's discount and advertising label. Hides both if the package can't be bought.</summary>
     public void ShowStamp(PackageInfo package, bool isOnSale)
     {
         Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);
@@ -72,7 +72,7 @@ public static class ShopPackageExtensions
 
     const float MinNameScale = 0.45f;
 
-    /// <summary>Visible width of the ribbon's two ends beside a short name. A longer name covers part of them.</summary>
+    /// <summary>Total width of the ribbon's left and right ends that stays visible beside a short name.</summary>
     const float VisibleEnds = 160;
 
     extension(SceneObject parent)

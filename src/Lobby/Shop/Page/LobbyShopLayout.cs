@@ -77,10 +77,10 @@ static class LobbyShopLayout
             Keeper = (LobbyShopUI.ShopTab)tab switch
             {
                 LobbyShopUI.ShopTab.Daily => ShopkeeperPicture.Build(
-                    list, SysMessageType.Shop_CardsComplete, ShopkeeperGoodsPictures.Balls,
+                    list, SysMessageType.Shop_CardsComplete, ShopTabAdvertisement.Balls,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Ball)),
                 LobbyShopUI.ShopTab.Package => ShopkeeperPicture.Build(
-                    list, SysMessageType.Shop_MoreInBoxes, ShopkeeperGoodsPictures.Boxes,
+                    list, SysMessageType.Shop_MoreInBoxes, ShopTabAdvertisement.Boxes,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Chest)),
                 _ => null,
             },

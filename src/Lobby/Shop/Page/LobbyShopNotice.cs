@@ -8,7 +8,7 @@ public sealed class LobbyShopNotice : Component
     public required ShopItemType[] Parts { get; init; }
     public required Widget Icon { get; init; }
 
-    /// <summary>The mark for new offers, hidden while the daily gift can be claimed.</summary>
+    /// <summary>The dot that marks new offers. If this tab has an unclaimed gift, an exclamation mark replaces the dot.</summary>
     public required Widget Dot { get; init; }
 
     public required Widget Gift { get; init; }

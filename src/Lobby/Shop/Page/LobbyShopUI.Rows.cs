@@ -7,7 +7,7 @@ public sealed partial class LobbyShopUI
     /// <summary>The rank of the player's country, which determines a discount, or 0 if there is no discount.</summary>
     int nationRank;
 
-    /// <summary>The position of the first gold offer in the list, after all offers of gems.</summary>
+    /// <summary>The index of the first gold offer in the list, which starts with the offers of gems.</summary>
     int firstGold;
 
     public void Setting()

@@ -19,7 +19,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     public required RadioButtonGroup Tabs { get; init; }
     public required ShopOfferList[] OfferLists { get; init; }
-    public required OfferStamp[] TabStamps { get; init; }
+    public required OfferBadge[] TabStamps { get; init; }
     public required LobbyShopNotice[] Notices { get; init; }
     public required BatterModelView Hitter { get; init; }
     public required Label RefreshTime { get; init; }
@@ -51,12 +51,12 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     /// <summary>
     /// Opens the section of the shop that another screen has requested. If there is no request, the first visit usually starts
-    /// with the packages, and later visits start with new offers.
+    /// with the packages. Later visits start with new offers, if there are any.
     /// </summary>
     public void ShopAutoScroll()
     {
-        var goal = PendingLobbyContent.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNewPart());
-        PendingLobbyContent.Instance.GoShopItem = null;
+        var goal = LobbyDisplayQueue.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNewPart());
+        LobbyDisplayQueue.Instance.GoShopItem = null;
         isFirst = false;
         if (goal is not { } part)
             return;

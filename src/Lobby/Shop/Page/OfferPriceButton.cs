@@ -5,14 +5,14 @@ using Tamrik;
 
 /// <summary>
 /// A buy button with the price. During a sale, it also shows the previous price, crossed out. If the player can't pay, a large
-/// button offers to get more gold or gems instead.
+/// button says "Get gold" or "Get gems" instead.
 /// </summary>
 public sealed class OfferPriceButton : Component
 {
-    /// <summary>Y position and scale of the price on a button that offers more gold or gems.</summary>
+    /// <summary>Y position and scale of an unaffordable price on a button that says "Get gold" or "Get gems".</summary>
     const float TopUpPriceY = 25, TopUpPriceScale = 0.5f;
 
-    /// <summary>Scale of the price if it is shown above a button that offers more gold or gems.</summary>
+    /// <summary>Scale of an unaffordable price above a button that says "Get gold" or "Get gems".</summary>
     const float PriceAboveScale = 0.66f;
 
     bool hasTopUpOffer;
@@ -24,12 +24,12 @@ public sealed class OfferPriceButton : Component
     public Label? ToyMoneyLabel { get; init; }
 
     /// <summary>
-    /// If the player can't pay, the button offers more gold or gems, and the price moves to this Y position above the button. If
-    /// null, the price stays on the button.
+    /// Y position of the price while the button says "Get gold" or "Get gems", because the player can't pay. If null, the price
+    /// stays on the button.
     /// </summary>
     public float? Above { get; init; }
 
-    /// <summary>Whether the button offers more gold or gems if the player can't pay.</summary>
+    /// <summary>Whether the button says "Get gold" or "Get gems" if the player can't pay.</summary>
     public bool HasTopUpOffer
     {
         get => hasTopUpOffer;
@@ -88,7 +88,7 @@ public static class OfferPriceButtonExtensions
     extension(SceneObject parent)
     {
         /// <param name="before">Position of the crossed-out old price, or null to show the old price inside the button.</param>
-        /// <param name="hasMedal">Whether to show a medal when the rank of the player's country reduces the price.</param>
+        /// <param name="hasMedal">Whether a medal marks discounts for players from the best countries.</param>
         public OfferPriceButton OfferPriceButton(
             string name, float x, float y, float width, ButtonSize size = ButtonSize.M, Vector2? before = null,
             bool hasMedal = true, float? above = null)
@@ -122,7 +122,7 @@ public static class OfferPriceButtonExtensions
             });
         }
 
-        /// <summary>Adds a crossed-out price on a white background, which makes it readable everywhere.</summary>
+        /// <summary>Adds a crossed-out price on a white background, which makes the price readable everywhere.</summary>
         Label OldPrice(string name, float fontSize)
         {
             var label = parent.FramedLabel(

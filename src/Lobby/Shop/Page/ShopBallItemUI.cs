@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A kind of ball in the shop, with the price of its cheapest pack. A click shows its abilities and all packs.</summary>
+/// <summary>A kind of ball in the shop, with the price of its cheapest offer. A click shows its effects and all offers.</summary>
 public sealed class ShopBallItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopBallItemUI";

@@ -7,7 +7,7 @@ public sealed class ShopChestItemUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/ShopChestItemUI";
 
     public required ShopOfferView View { get; init; }
-    public required OfferStamp Discount { get; init; }
+    public required OfferBadge Discount { get; init; }
 
     public void Setting(ProductData data)
     {

@@ -22,7 +22,7 @@ public sealed class ShopOfferView : Component
     public required Image ItemImage { get; init; }
     public required Label Amount { get; init; }
     public required Label NoteLabel { get; init; }
-    public required OfferStamp Stamp { get; init; }
+    public required OfferBadge Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }
 
     /// <param name="grade">Determines the colour of the picture's frame.</param>

@@ -15,13 +15,13 @@ public sealed class ShopkeeperPicture : Component
 
     public required Label Speech { get; init; }
 
-    /// <summary>The text in the speech bubble if everything in this tab is sold out.</summary>
+    /// <summary>The text in the speech bubble if this tab has nothing to sell to the player.</summary>
     public required SysMessageType SoldOutText { get; init; }
 
-    /// <summary>The button that opens another tab. Only shown if this tab is sold out.</summary>
+    /// <summary>The button that opens another tab. Only shown if this tab has nothing to sell to the player.</summary>
     public required Button MoreButton { get; init; }
 
-    /// <summary>Whether everything in this tab is sold out.</summary>
+    /// <summary>Whether the shopkeeper says that this tab has nothing to sell, and offers to open another tab.</summary>
     public bool IsSoldOut
     {
         set
@@ -42,9 +42,9 @@ public sealed class ShopkeeperPicture : Component
 
     protected override void OnCreated() => Park.Show(PicturePathExtensions.GetBackdrop(PicturePathExtensions.FirstPark));
 
-    /// <summary>Adds a hidden shopkeeper to a list of offers.</summary>
+    /// <summary>Adds the shopkeeper to a list of offers. The list shows the picture if there is enough space for it.</summary>
     public static ShopkeeperPicture Build(
-        Widget counter, SysMessageType soldOutText, ShopkeeperGoodsPictures goods, Action openGoodsTab)
+        Widget counter, SysMessageType soldOutText, ShopTabAdvertisement goods, Action openGoodsTab)
     {
         const float size = 350;
         var park = counter.CroppedPicture("Keeper", 0, 0, MinWidth, Height, maxTopCrop: 0.1f);
@@ -69,7 +69,7 @@ public sealed class ShopkeeperPicture : Component
             });
     }
 
-    static void AddPicture(Widget goodsGroup, string name, float x, string picture, ShopkeeperGoodsPictures goods)
+    static void AddPicture(Widget goodsGroup, string name, float x, string picture, ShopTabAdvertisement goods)
     {
         const float ground = -198;
         goodsGroup.Sprite($"{name}Shadow", "ground_shadow", x, ground, goods.Size, goods.Size * 0.23f).Color = Palette.Ink;
@@ -80,12 +80,12 @@ public sealed class ShopkeeperPicture : Component
 /// <summary>Two pictures beside the shopkeeper that advertise the goods in another tab of the shop.</summary>
 /// <param name="Left">The path of the picture to the left of the shopkeeper.</param>
 /// <param name="Foot">Height of the pictures' centres above the ground.</param>
-public sealed record ShopkeeperGoodsPictures(SysMessageType Name, string Left, string Right, float Size, float Foot)
+public sealed record ShopTabAdvertisement(SysMessageType Name, string Left, string Right, float Size, float Foot)
 {
-    public static readonly ShopkeeperGoodsPictures Boxes =
+    public static readonly ShopTabAdvertisement Boxes =
         new(SysMessageType.Shop_Boxes, "Texture/Box/Thu_Box_Gold", "Texture/Box/Thu_Box_Rare", Size: 230, Foot: 78);
 
-    public static readonly ShopkeeperGoodsPictures Balls = new(
+    public static readonly ShopTabAdvertisement Balls = new(
         SysMessageType.Shop_Balls, "Texture/BallThumnail/Thu_Ball_Rubber", "Texture/BallThumnail/Thu_Ball_Star",
         Size: 150, Foot: 68);
 }

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>The popup that shows how much of the player's gold and gems was earned, and how much was bought.</summary>
-public sealed class BuyInfoPopupUI : Component, IPlayerDataView
+public sealed class BuyInfoPopupUI : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/BuyInfoPopupUI";
 

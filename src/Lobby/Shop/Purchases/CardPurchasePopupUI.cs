@@ -2,12 +2,12 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The popup for buying copies of a card. It stays open, so that the player can buy more.</summary>
-public sealed class CardPurchasePopupUI : Component, IPlayerDataView
+/// <summary>The popup for buying copies of a card. It stays open after a purchase, so that the player can buy more.</summary>
+public sealed class CardPurchasePopupUI : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 
-    /// <summary>Where bought cards start to fly: the distances below and to the left of the progress bar.</summary>
+    /// <summary>Where bought cards start to fly: the distances below and to the left of the progress bar's left end.</summary>
     const float StartBelow = 170, StartLeft = 37;
 
     ShopCardData data = null!;

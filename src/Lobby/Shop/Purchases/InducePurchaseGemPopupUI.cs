@@ -77,7 +77,7 @@ static class MissingGemsPopupLayout
     }
 }
 
-/// <summary>Builds a gem pack that is smaller than in the shop, so that all packs fit into the popup.</summary>
+/// <summary>Builds the tile of a gem pack. It is smaller than in the shop, so that all packs fit into the popup.</summary>
 static class PurchaseGemItemLayout
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemItemUI";

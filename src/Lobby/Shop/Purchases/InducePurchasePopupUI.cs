@@ -27,7 +27,7 @@ public sealed class InducePurchasePopupUI : Component
     public required Image BattleRoyaleChannel { get; init; }
 
     public required CurrencyUI Gold { get; init; }
-    public required OfferStamp Discount { get; init; }
+    public required OfferBadge Discount { get; init; }
     public required OfferPriceButton Price { get; init; }
     public required Button BtnClose { get; init; }
 
@@ -98,7 +98,7 @@ public sealed class InducePurchasePopupUI : Component
         var list = App.Scenes.GetTemplate(InducePurchaseGemPopupUI.Path).Create(Owner).Get<InducePurchaseGemPopupUI>()!;
         list.Box.LocalPosition = new Vector3(HiddenListX, 0, 0);
         list.BtnClose.Clicked = () => SetPurchaseGemPopup(false);
-        UIManager.Instance.SetPanelDepth(UIPanelName.Popup); // draws the list in front of the dimmed background
+        UIManager.Instance.SetPanelDepth(UIPanelName.Popup);
         return list;
     }
 

@@ -4,7 +4,7 @@ public static class OfferExpiryExtensions
 {
     extension(Component window)
     {
-        /// <summary>Closes the popup when the current offers have expired, so that the shop can show new ones.</summary>
+        /// <summary>Closes the popup when the current offers expire, so that the shop can show new ones.</summary>
         public void CloseWhenOffersExpire()
         {
             if (!Shop.MustReload)

@@ -15,7 +15,7 @@ public sealed class PurchasePopupUI : Component
 
     /// <summary>The missing gold or gems, shown if the player can't pay.</summary>
     public required Label MissingAmountLabel { get; init; }
-    public required OfferStamp Stamp { get; init; }
+    public required OfferBadge Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }
 
     public static void Open(ProductData data) =>

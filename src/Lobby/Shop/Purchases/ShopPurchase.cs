@@ -4,9 +4,9 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// Handles purchases of gold, gems, boxes and packages, up to the thank-you message. Gold and gems are paid to the lobby server,
-/// at the price that the player has seen. Payments in toy money are handled by the store, after the server has confirmed that
-/// the item is available.
+/// Handles purchases of gold, gems, boxes and packages, up to the thank-you message. The lobby server handles payments in gold
+/// and gems. The store handles payments in toy money, which replaces real money, after the server has confirmed that the item is
+/// available.
 /// </summary>
 public static class ShopPurchase
 {
@@ -44,7 +44,7 @@ public static class ShopPurchase
                     offer.CheckGems();
                 else
                     Screens.ClearPopup();
-                RewardRevealScreen.Open(items, RewardContainer.Product(info));
+                RewardRevealScreen.Open(items, BoxOrCardPack.Product(info));
             });
         }
     }
@@ -115,7 +115,8 @@ public static class ShopPurchase
                 Global.Instance.ReportEvent(
                     "Purchase", $"{type}.{inStore.ProductId}.{inStore.CurrencyCode}.{Common.GetCurrencyNum(inStore.Price)}");
                 bought(receipt);
-                // If new offers were loaded during the payment, they may count this purchase twice and must be loaded again.
+                // Offers that were loaded during the payment may count this purchase twice towards the limit per player. They are
+                // marked as outdated, so that the shop loads them again.
                 Shop.IsOutdated |= Shop != offers;
             });
         });
@@ -128,7 +129,7 @@ public static class ShopPurchase
         _ => TextManager.GetString(StringTag.FailedToPurchase),
     };
 
-    /// <summary>Lets the new gold and gems fly to the top bar as soon as no popup is open.</summary>
+    /// <summary>Prepares the animation in which the new gold and gems fly to the top bar.</summary>
     static void ShowGains() => Currency.SetBurstForGains(CoinBurstSize.Large, Vector3.Zero);
 
     /// <summary>Shows a message, unless the player has left the lobby.</summary>

@@ -2,8 +2,8 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The popup for choosing a country. The first change is free. After each change, the game restarts.</summary>
-public sealed class FlagChangePopupUI : Component, IPlayerDataView
+/// <summary>The popup for choosing a country. The first change is free. Each change leads back to the title screen.</summary>
+public sealed class FlagChangePopupUI : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/NationalFlagPopupUI";
 

@@ -3,7 +3,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>The panel for inviting friends and collecting rewards for them, on the ranking page and in a popup.</summary>
-public sealed class FriendInvitationPanel : Component, IPlayerDataView
+public sealed class FriendInvitationPanel : Component, IPlayerDataListener
 {
     const float AskDelay = 0.2f;
 
@@ -18,7 +18,7 @@ public sealed class FriendInvitationPanel : Component, IPlayerDataView
     public required Label FriendInviteCount { get; init; }
     public required Button BtnInvite { get; init; }
 
-    /// <summary>The button for players who have received an invitation from a friend.</summary>
+    /// <summary>The button for entering the link of a friend's invitation.</summary>
     public required Button AcceptButton { get; init; }
 
     public Action Accepted { get; set; } = static () => { };

@@ -66,10 +66,10 @@ public sealed class FriendInviteRewardItemUI : Component
                 lobby?.TopUI.GoldGemAni();
                 break;
             case ItemKind.Box or ItemKind.ShopBox:
-                RewardRevealScreen.Open(answer, RewardContainer.Box(reward.BasicId));
+                RewardRevealScreen.Open(answer, BoxOrCardPack.Box(reward.BasicId));
                 break;
             default:
-                RewardRevealScreen.Open(answer, RewardContainer.CardPack);
+                RewardRevealScreen.Open(answer, BoxOrCardPack.CardPack);
                 break;
         }
         if (data?.Id == reward.Id)

@@ -17,7 +17,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
 
     public required FriendInvitationPanel Invitation { get; init; }
 
-    /// <summary>The batters of the friends with the highest ranks.</summary>
+    /// <summary>The batters of the friends with the highest ranks, or other batters if the player has too few friends.</summary>
     public required BatterModelView[] Companions { get; init; }
 
     protected override void OnCreated() => Invitation.Accepted = Request;
@@ -56,13 +56,13 @@ public sealed class LobbyFriendRankUI : RankingPageTab
         var best = friends.OfType<PlayerRankingEntry>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
         SetBestFriends([.. best.Select(static friend => friend.Suid)]);
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
-            friends.Add(new SignInRow());
+            friends.Add(new SocialSignInRow());
         var free = VisibleRows - friends.Count;
         friends.Add(free >= PictureRows ? new FriendsPictureRow(free) : new InviteFriendRow());
         SetItems(friends);
     }
 
-    /// <summary>Stores the IDs of the best friends, and requests their profiles to show their current batters.</summary>
+    /// <summary>Stores the IDs of the highest-ranked friends, and requests their profiles to show their batters.</summary>
     void SetBestFriends(long[] friends)
     {
         bestFriends = friends;
@@ -79,7 +79,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
         }
     }
 
-    /// <summary>Shows the friends' batters. Other batters take the places of missing friends.</summary>
+    /// <summary>Shows the friends' batters. If there are too few friends, other batters fill the free places.</summary>
     void ShowCompanions()
     {
         if (bestFriends is null || !IsShown)

@@ -1,7 +1,6 @@
 using SwingvaleTable;
 using LeagueRow = SwingvaleTable.LeagueGrade;
 
-/// <summary>The pictures, texts and rewards of leagues.</summary>
 public static class LeagueTextsAndPictures
 {
     /// <summary>The value that stands for league boxes in the reward table.</summary>

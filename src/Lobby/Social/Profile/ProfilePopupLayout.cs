@@ -22,7 +22,7 @@ static class ProfilePopupLayout
         box.Sprite("Stage", "stage_tangerine", WindowX, StageY, 292, 76);
         var batter = box.Batter("Batter");
         batter.MoveTo(WindowX, StageY - 10, 0.455f);
-        box.Group("Hand", WindowX, WindowY, WindowWidth, WindowHeight).Attach(new BatterRotation { Batter = batter });
+        box.Group("Hand", WindowX, WindowY, WindowWidth, WindowHeight).Attach(new BatterDragRotator { Batter = batter });
 
         var plate = box.Frame("NamePlate", WindowX, -248, PlateWidth, PlateHeight, "white", hasSeam: false);
         var photoButton = plate.ClickArea("PhotoButton", (PhotoSize - PlateWidth) / 2 + 8, 2, PhotoSize, PhotoSize);

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The popup with a player's profile. On their own profile, players can change their name and picture.</summary>
-public sealed class ProfilePopupUI : Component, IPlayerDataView
+public sealed class ProfilePopupUI : Component, IPlayerDataListener
 {
     public const string Path = "UI/Prefabs/LobbyUI/ProfilePopupUI";
     const int MostTrophies = 9_999_999;

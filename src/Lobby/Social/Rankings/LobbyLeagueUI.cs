@@ -46,8 +46,9 @@ public sealed class LobbyLeagueUI : RankingPageTab
     void LeagueRankGet(LeagueRankGetRes answer)
     {
         SeasonPopups.Show(answer);
+        // Reloads the player's profile if the rank may have changed, because the profile contains the best rank.
         if (answer.CurrentLeagueInfo?.Rank != league?.Rank)
-            Web.Request(new ProfileInfoGetReq { Suid = User.Suid }); // updates the best rank in the player's profile
+            Web.Request(new ProfileInfoGetReq { Suid = User.Suid });
         league = answer.CurrentLeagueInfo ?? league;
         if (league is { Rank: > 0, Ranks: { } ranks } && Tables.LeagueGradeTable.Get(league.Grade) is { } row)
             SetItems(RankingEntryFactory.OfLeague(ranks, new(row, ranks.Count)));

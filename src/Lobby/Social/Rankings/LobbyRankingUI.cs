@@ -25,7 +25,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
         Pages[TabBar.Selected].Show();
     }
 
-    /// <summary>Updates the flag on the country tab. A frame marks players who are among the best in their country.</summary>
+    /// <summary>Updates the flag on the country tab. The best players of a country have a frame around their flag.</summary>
     public void SetNationFlag()
     {
         var tab = RankingTab[Nations];
@@ -56,7 +56,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
             Open(TabBar.Selected);
     }
 
-    /// <summary>Updates the pictures on the tabs, and removes the ranks from closed tabs, because they may be outdated.</summary>
+    /// <summary>Updates the flag and the league's emblem, and removes possibly outdated ranks from closed tabs.</summary>
     void UpdateTabs()
     {
         SetNationFlag();

@@ -11,7 +11,7 @@ public sealed class NationRankUI : RankingPageTab
     /// <summary>Whether the list shows the players of another country.</summary>
     bool IsAbroad => !PageWidgets.OwnRankPanel.Owner.IsActiveSelf;
 
-    /// <summary>Updates the flag on the country tab. A frame marks players who are among the best in their country.</summary>
+    /// <summary>Updates the flag on the country tab. The best players of a country have a frame around their flag.</summary>
     public required Action SetNationFlag { get; init; }
 
     protected override RemainTime Season => Global.Instance.GlobalRankEndRemainTime;

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The popup with the best players of the player's country in the last season.</summary>
+/// <summary>The popup with the last season's best players from the country that the player had at that time.</summary>
 public sealed class NationUserPreviousRankingUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PreviousMembersPopupUI";
@@ -24,7 +24,7 @@ public sealed class NationUserPreviousRankingUI : Component
     }
 }
 
-static class PreviousCountryRankingLayout
+static class NationUserPreviousRankingLayout
 {
     [Template(NationUserPreviousRankingUI.Path)]
     static SceneObject Build()

@@ -2,7 +2,6 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The data for a row in a ranking.</summary>
 public abstract record RankingEntry
 {
     /// <summary>The height of the row, including the gap below it.</summary>
@@ -62,13 +61,12 @@ public sealed record FriendsPictureRow(int Rows) : RankingEntry
 }
 
 /// <summary>A row that lets the player sign in to a social network, to find friends there.</summary>
-public sealed record SignInRow : RankingEntry;
+public sealed record SocialSignInRow : RankingEntry;
 
-/// <summary>Methods that create the rows of rankings from the server's answers.</summary>
 public static class RankingEntryFactory
 {
     /// <summary>Combines the best entries with the entries close to the player, without duplicates.</summary>
-    /// <param name="make">Creates the row for an entry. The second argument is whether it is from <paramref name="top"/>.</param>
+    /// <param name="make">Creates the row for an entry. The second argument is true if it is from <paramref name="top"/>.</param>
     public static List<RankingEntry> Join<T>(List<T>? top, List<T>? around, Func<T, int> rankOf, Func<T, bool, RankingEntry> make)
     {
         var items = (top ?? []).ConvertAll(entry => make(entry, true));

@@ -2,12 +2,11 @@ using System.Numerics;
 using Engine;
 using Tamrik;
 
-/// <summary>The layouts of the different rows of a ranking.</summary>
 static class RankingItemLayout
 {
     public const float Width = 714, Height = 62, Step = 84;
 
-    /// <summary>Margin above the first row of a list.</summary>
+    /// <summary>Margin of a list. It is negative, which cuts off some of the empty space above the first row.</summary>
     public const float ListMargin = -5;
 
     /// <summary>Width and horizontal position of the reward box between a player's name and value.</summary>

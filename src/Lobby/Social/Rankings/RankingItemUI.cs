@@ -54,7 +54,7 @@ public sealed class RankingItemUI : Component
                 welcome.Owner.LocalScale = new(item.Height / fullHeight);
                 welcome.Owner.LocalPosition = new(0, -lower * item.Height / fullHeight, 0);
                 break;
-            case SignInRow:
+            case SocialSignInRow:
                 signIn ??= RankingItemLayout.SignIn(Row);
                 signIn.Show();
                 break;

@@ -44,7 +44,7 @@ public sealed class RankingList : Component
     /// <summary>Height that the edges of the frame and the tabs take up.</summary>
     public required float Edges { get; init; }
 
-    /// <summary>The position of the player's own row: 0 if visible, 1 if further down or missing, -1 if further up.</summary>
+    /// <summary>Where the player's own row is: 0 if fully visible, 1 if further down or missing, -1 if further up.</summary>
     public int OwnSide => own < 0 ? 1 : Rows.GetDirectionTo(own);
 
     public void ShowWait() => Clear(Wait);
@@ -79,7 +79,7 @@ public sealed class RankingList : Component
         Retry.Clicked = again;
     }
 
-    /// <summary>Shows the heading for a country's players, with an optional back button.</summary>
+    /// <summary>Shows the heading for a country's players, or hides the heading if the country's code is empty.</summary>
     /// <param name="rank">The country's rank, or 0 if there is none.</param>
     public void SetCountry(string country, int rank = 0, Action? back = null)
     {

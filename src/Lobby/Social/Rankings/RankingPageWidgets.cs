@@ -36,7 +36,7 @@ public sealed class OwnRankPanel : Component
         Emblem.SetFlag(country);
     }
 
-    /// <param name="rank">The rank, or 0 to show only the note.</param>
+    /// <param name="rank">The rank, or 0 if there is none. Without a rank, the note takes its place.</param>
     public void ShowRank(int rank)
     {
         const float below = -134, instead = -22;

@@ -34,7 +34,7 @@ public sealed class RankingTabButton : Component
         NameLabel.LocalPosition = new Vector3(RankLabel.LocalPosition.X, rank.Length > 0 ? 17 : 4, 0);
     }
 
-    /// <summary>Hides the flag and the rank of the player's country while the list shows another country.</summary>
+    /// <summary>Shows only the tab's name, without flag and rank, while the list contains another country's players.</summary>
     public void ShowNameOnly()
     {
         ShowRank("");

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The screen at the end of a world season, with the player's rank and reward. The reward box is sent by mail.</summary>
+/// <summary>The screen after a season of the world ranking, with the player's rank and the reward, which comes by mail.</summary>
 public sealed class GlobalRankEndPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalEndPopupUI";
@@ -94,7 +94,7 @@ public sealed class GlobalRankEndPopupUI : Component
         Screen.ShowTiles(TileDelay, first, second);
     }
 
-    /// <summary>Lowers the trophies of the last ballpark to their maximum, as the server does when a season starts.</summary>
+    /// <summary>Removes trophies above the most advanced ballpark's limit, as the server does when a season starts.</summary>
     static void LowerTrophies()
     {
         var parks = Tables.BaseballStadiumTable;

@@ -10,7 +10,6 @@ public sealed class LeagueData(LeagueRankGetRes answer)
 
     public LeagueInfo? BeforeLeagueInfo { get; } = answer.BeforeLeagueInfo;
 
-    /// <summary>The remaining time of the current season.</summary>
     public RemainTime CurrentLeagueRemainTime { get; } = new(answer.CurrentLeagueRemainTime);
 
     /// <summary>The reward for the player's rank in the last season.</summary>

@@ -25,7 +25,7 @@ public sealed class LeagueEndPopupUI : Component
     {
         var (before, now) = (data.BeforeLeagueInfo!, data.CurrentLeagueInfo!);
         var steps = now.Grade - before.Grade;
-        // Celebrates the best three players of a league without promotions, such as the highest league.
+        // Whether to celebrate one of the best three ranks without a promotion, for example in the highest league.
         var isTop = steps == 0 && before.Rank is > 0 and <= Medals;
         League.Setting(before.Grade, steps, MoveDelay, MoveTime);
         if (steps > 0)
@@ -67,7 +67,7 @@ public sealed class LeagueEndPopupUI : Component
         if (data.Rewards is not { } rewards)
             return;
         Screen.Ok.Caption.Show(SysMessageType.Common_Open);
-        var container = RewardContainer.Box((RewardBoxType)data.RewardBoxType, LeagueTextsAndPictures.BoxCondition);
+        var container = BoxOrCardPack.Box((RewardBoxType)data.RewardBoxType, LeagueTextsAndPictures.BoxCondition);
         Screen.Closed = () =>
         {
             seen();
@@ -136,7 +136,7 @@ public sealed class LeagueEmblemRow : Component
             var near = Math.Clamp(1 - MathF.Abs(from), 0, 1);
             LeagueIcon[slot].LocalPosition = new Vector3(from * Step, 0, 0);
             LeagueIcon[slot].LocalScale = new Vector3(float.Lerp(Small, Grown, near));
-            // Fades out the outer emblems, which would otherwise hide the batter.
+            // Fades out the outer emblems, which would otherwise be visible behind the batter.
             LeagueIcon[slot].Alpha = float.Lerp(0.55f * Math.Clamp(2 - MathF.Abs(from), 0, 1), 1, near);
         }
     }

@@ -32,7 +32,7 @@ public sealed class LeagueRankingChangePopupUI : Component
     public static void Open(LeagueData data, int beforeRanking) =>
         UIManager.Instance.Create<LeagueRankingChangePopupUI>(UIPanelName.Popup, Path)!.Setting(data, beforeRanking);
 
-    /// <param name="beforeRanking">The player's rank before the duel.</param>
+    /// <param name="beforeRanking">The player's rank before the duel, or the last place if they had no rank this season.</param>
     public void Setting(LeagueData data, int beforeRanking)
     {
         this.CountDown(

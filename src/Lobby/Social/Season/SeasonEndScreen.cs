@@ -23,7 +23,6 @@ public sealed class SeasonEndScreen : Component
     /// <summary>The close button. Shown only if <see cref="Ok"/> opens another page.</summary>
     public required Button Close { get; init; }
 
-    /// <summary>Called after the screen was closed.</summary>
     public Action? Closed { get; set; }
 
     /// <param name="isGood">Whether the result is celebrated.</param>

@@ -5,7 +5,7 @@ public static class AssetBundleUtility
 {
     public static string GetPlatformName() => GameConfig.PlatformName;
 
-    /// <summary>Returns the name of the folder with a platform's patches, or null if the platform is unknown.</summary>
+    /// <summary>Returns the name of an operating system, or null if the system is unknown.</summary>
     public static string? GetPlatformForAssetBundles(OsType platform) =>
         platform is > OsType.None and < OsType.End ? platform.ToString() : null;
 

@@ -51,7 +51,7 @@ public static class AssetBundles
         Use(loaded);
     }
 
-    /// <summary>Loads all bundles from the expansion file, and returns whether this has succeeded.</summary>
+    /// <summary>Loads all bundles from a large separate file with the game's data. Returns whether this succeeded.</summary>
     public static bool LoadExpansion(string path)
     {
         Unload();

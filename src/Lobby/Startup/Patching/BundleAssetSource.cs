@@ -7,7 +7,7 @@ public sealed class BundleAssetSource : IAssetSource, IDisposable
     readonly Dictionary<string, BundleArchiveEntry> entries;
     readonly SafeFileHandle file;
 
-    /// <param name="start">The bundle's position in the file. Only needed if the file also contains other bundles.</param>
+    /// <summary>Opens the bundle that begins at the given position of a file.</summary>
     /// <exception cref="InvalidDataException">Thrown if the bundle is damaged.</exception>
     public BundleAssetSource(string path, long start = 0)
     {

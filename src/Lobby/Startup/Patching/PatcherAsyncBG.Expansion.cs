@@ -1,8 +1,8 @@
 namespace G.Network;
 
 /// <summary>
-/// The part of the patcher that handles the expansion file. This large file is downloaded once after the installation, so that
-/// patches only need to contain newer files.
+/// The part of the patcher that handles the expansion file. This is a large file with the game's data, which some builds download
+/// after the installation.
 /// </summary>
 public sealed partial class PatcherAsyncBG
 {

@@ -4,8 +4,8 @@ using Tamrik;
 namespace G.Network;
 
 /// <summary>
-/// Updates the patched files in the background. Each update reads the patch list, asks the player for confirmation, downloads all
-/// missing and outdated files, and then replaces the old files in one step. All events are raised on the main thread.
+/// Updates the patched files in the background. Each update reads the patch list, downloads all missing and outdated files, and
+/// then replaces the old files in one step. All events are raised on the main thread.
 /// </summary>
 public sealed partial class PatcherAsyncBG
 {
@@ -53,7 +53,7 @@ public sealed partial class PatcherAsyncBG
     /// <summary>Raised when an update has succeeded, with the number of updated files, which can be 0.</summary>
     public event Action<int> AllCompleted = static _ => { };
 
-    /// <summary>Raised before the old files are replaced. Handlers have to close any files that they are reading.</summary>
+    /// <summary>Raised before the old files are replaced. Handlers must close any files that they are reading.</summary>
     public event Action Replacing = static () => { };
 
     /// <summary>Raised when an update has failed, with the name of the affected file (or an empty text) and the reason.</summary>
@@ -61,12 +61,12 @@ public sealed partial class PatcherAsyncBG
 
     public event Action<bool> ReachabilityChanged = static _ => { };
 
-    /// <summary>Whether the latest update has found an expansion file that it unpacks before downloading other files.</summary>
+    /// <summary>Whether the latest update has found an expansion file (a large file with the game's data) to unpack.</summary>
     public bool OBBPrepatched { get; private set; }
 
     /// <summary>
-    /// Whether an update is running and will end by itself, which is also the case after a lost connection. False while the
-    /// update waits for the main thread, for example for the player's answer to a question.
+    /// Whether an update is running and will end by itself, either successfully or with an error. False while the update waits
+    /// for the main thread, for example for the player's answer to a question.
     /// </summary>
     public bool IsRunning => !running.IsCompleted && !isAsking;
 
@@ -215,7 +215,7 @@ public sealed partial class PatcherAsyncBG
     {
         var download = folder.GetDownloadPath(item);
         var result = new FileInfo(download) is { Exists: true } there && there.Length == item.ZipSize
-            ? BGWebClient.ResultCode.Completed // an earlier session has downloaded the file, but not unpacked it
+            ? BGWebClient.ResultCode.Completed // an earlier update has downloaded the file, but not unpacked it
             : await client.DownloadFileAsync(AddressOf(item, patchUrl), download, item.ZipSize, cancel).ConfigureAwait(false);
         cancel.ThrowIfCancellationRequested();
         if (result != BGWebClient.ResultCode.Completed)

@@ -99,7 +99,7 @@ public sealed class SceneOBBCheckController : ControllerBase
             Progresstext.Text = TextManager.GetString(StringTag.ErrorDownloadNotReachable);
     }
 
-    /// <summary>Loads the game's data file and opens the title screen. If the file is damaged, it is deleted.</summary>
+    /// <summary>Loads the game's data file and opens the title screen. If the file can't be read, it is deleted.</summary>
     void OnAllCompleted(int count)
     {
         Progresstext.Text = TextManager.GetString(StringTag.CompleteDownloadFiles);
@@ -122,7 +122,7 @@ public sealed class SceneOBBCheckController : ControllerBase
     }
 }
 
-static class ExpansionFileCheckLayout
+static class SceneOBBCheckLayout
 {
     [Scene(SceneOBBCheckController.Scene)]
     static SceneObject Build()

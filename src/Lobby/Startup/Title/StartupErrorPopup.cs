@@ -3,7 +3,7 @@ using System.Net.Sockets;
 using Engine;
 using Tamrik;
 
-/// <summary>Shows a message if the game can't start. Its buttons offer possible solutions.</summary>
+/// <summary>Shows a message if the game can't start. Its buttons depend on the error.</summary>
 public static class StartupErrorPopup
 {
     /// <param name="again">Called when the player wants to try again.</param>

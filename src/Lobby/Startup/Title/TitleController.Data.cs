@@ -103,7 +103,7 @@ public sealed partial class TitleController
 
     void OnPlayerLoaded(UserDataLoadRes answer)
     {
-        User.ClearPendingGains(); // the lobby should only animate gains since the login
+        User.ClearPendingGains(); // the lobby shouldn't animate gold and gems from before the login
         if (TutorialManager.TutorialStepServer == TutorialStepServer.Start || User.NickName.Length == 0)
             AskName();
     }

@@ -6,7 +6,7 @@ using Engine;
 /// </summary>
 public sealed partial class TitleController
 {
-    /// <summary>Seconds without progress after an error until the login restarts. Slow responses stop the count.</summary>
+    /// <summary>Seconds without progress after an error until the login restarts, not counting slow responses.</summary>
     const float StuckTimeout = 10;
 
     Coroutine? recovery;

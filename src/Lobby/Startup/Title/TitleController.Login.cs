@@ -68,7 +68,7 @@ public sealed partial class TitleController
 
     /// <summary>
     /// Looks for an existing account before a new one is created. The player may have removed the old account without creating
-    /// another, or may only have lost the settings. Returns false if an error has occurred and the player has to try again.
+    /// another, or may only have lost the settings. Returns false if an error has occurred and the player must try again.
     /// </summary>
     bool FindExistingAccount()
     {
@@ -152,7 +152,7 @@ public sealed partial class TitleController
         Dialogs.OpenEULADialog(documents, onConfirm);
     });
 
-    /// <summary>Continues after the player has accepted the terms of use, or if the servers didn't respond.</summary>
+    /// <summary>Continues after the check of the terms of use, even if the servers didn't respond.</summary>
     void OnCheckEULA(bool result)
     {
         Web.SetIndicator(false);

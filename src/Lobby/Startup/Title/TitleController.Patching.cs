@@ -33,7 +33,7 @@ public sealed partial class TitleController
         PatchWriter.SetName, AssetBundleUtility.GetAssetBundlesPath(), GameConfig.Settings.Keys.Downloads, question,
         PatchFileList.FileName, versionCode: -1, deleteObb: false);
 
-    /// <summary>Asks the player to confirm the download. Later downloads of missing files start without a question.</summary>
+    /// <summary>Asks the player to confirm the download. If it fails, automatic retries start without a question.</summary>
     void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback) => AfterQuestion(() =>
     {
         var popup = Screens.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!;
@@ -80,9 +80,9 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Tries again with growing delays. After too many failures, or if the disk is full or write-protected, the player gets a
-    /// message instead. When the player closes it, only the download is repeated after a problem with the disk. After other
-    /// problems, the whole login is repeated, because the servers may be down.
+    /// Tries again with growing delays. After too many failures, or if the disk is full or write-protected, a message is shown
+    /// instead. Closing the message repeats the download if the disk was the problem. Otherwise, it repeats the whole login,
+    /// because the servers may be down.
     /// </summary>
     void OnErrorOccurred(string fileName, string message)
     {

@@ -32,14 +32,17 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
             splash!.Setting(static () => { });
         }
         // Closes old match connections. Otherwise, the lobby would treat the player as being in a match.
-        MatchClients.Instance.AllDisconnect();
-        PendingLobbyContent.Instance.Clear();
+        MatchServerConnections.Instance.AllDisconnect();
+        LobbyDisplayQueue.Instance.Clear();
         (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
         AudioManager.Instance.PlayBGM("Sound/BGM_Loading");
         StartCoroutine(Begin(), isCritical: true);
     }
 
-    /// <summary>Closes the current popup. If no popup can be closed, the player is asked whether to quit the game.</summary>
+    /// <summary>
+    /// Handles the back key. If there is no popup, or if the current popup ignores this key, the player is asked whether to quit
+    /// the game.
+    /// </summary>
     public override void OnClickBack()
     {
         var popup = Screens.GetCurrentPopup()?.Get<PopupBase>();
@@ -91,7 +94,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         LoadFiles();
     }
 
-    /// <summary>Loads the game's files and starts the servers. If this fails, the player can try again.</summary>
+    /// <summary>Loads the game's files and starts the servers. If this fails, the player gets a message.</summary>
     void LoadFiles()
     {
         try

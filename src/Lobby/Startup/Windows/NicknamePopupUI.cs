@@ -6,7 +6,7 @@ using Tamrik;
 
 /// <summary>
 /// A popup for choosing a name. The first name, which the player enters on the title screen, is free. Changing it in the lobby
-/// costs gems. Invalid names are rejected before they are sent to the servers.
+/// costs gems.
 /// </summary>
 public sealed class NicknamePopupUI : Component
 {
@@ -120,7 +120,7 @@ public sealed class NicknamePopupUI : Component
                 new NicknameChangeReq { Nickname = nickName }, _ => NickNameChange(),
                 failed: () =>
                 {
-                    if (User.NickName == nickName) // the server has changed the name, and only its response was lost
+                    if (User.NickName == nickName) // either only the response was lost, or the name is the same as before
                         NickNameChange();
                     else
                         InputField.Activate(true); // lets the player type another name after closing the message

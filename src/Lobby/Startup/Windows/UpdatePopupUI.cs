@@ -12,8 +12,8 @@ public sealed class UpdatePopupUI : Component
     /// <summary>The list of changes. Long lists can be scrolled.</summary>
     public required WebPageView UpdateContents { get; init; }
 
-    /// <summary>A picture of the coach, as high as the texts beside it.</summary>
-    public required HostPicture Coach { get; init; }
+    /// <summary>A picture of the coach, as high as the texts and buttons beside it.</summary>
+    public required CoachPortrait Coach { get; init; }
     public required Button BtnNext { get; init; }
     public required Button BtnUpdate { get; init; }
 
@@ -51,13 +51,13 @@ public sealed class UpdatePopupUI : Component
 
 static class UpdatePopupLayout
 {
-    /// <summary>X position of everything beside the picture of the coach.</summary>
+    /// <summary>X position of the centre of the texts and buttons beside the picture of the coach.</summary>
     public const float Column = 146;
 
-    /// <summary>Total space above and below the picture, which shows the coach in a ballpark.</summary>
+    /// <summary>Total space above and below the picture of the coach.</summary>
     public const float AroundPark = 108;
 
-    /// <summary>Y position of the picture, which shows the coach in a ballpark.</summary>
+    /// <summary>Y position of the picture of the coach.</summary>
     public const float ParkY = -14;
 
     const float Width = 1000, Height = 556, NewsWidth = 600, NewsHeight = 176;

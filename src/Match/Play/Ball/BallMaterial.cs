@@ -20,7 +20,7 @@ public sealed class BallMaterial : Component
     /// <summary>Returns the path of a ball's 3D model.</summary>
     public static string GetModel(BallMaterialType type, int ballItemId) =>
         type == BallMaterialType.Normal
-        && Tables.ConsumableBallBasicTable.Item(ballItemId) is { KeepType: not BallSupplyType.Unlimited } ball
+        && Tables.ConsumableBallBasicTable.Item(ballItemId) is { KeepType: not BallAvailability.Unlimited } ball
             ? Models + ball.ConsumableBallResource
             : $"{Models}Pitch_{type}";
 

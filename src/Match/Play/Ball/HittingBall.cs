@@ -22,13 +22,13 @@ public sealed class HittingBall : InGameMember
     public required SceneObject Shadow { get; init; }
     public required MotionTrail Trail { get; init; }
     public required PhysicsInterpolation Smoothing { get; init; }
-    public required TriggerTarget TriggerTarget { get; init; }
+    public required TriggerActivator TriggerTarget { get; init; }
 
     public BallData Data { get; } = new();
 
     public bool IsMine { get; private set; }
 
-    /// <summary>The index of the opponent who has hit the ball, or 0 for the local player.</summary>
+    /// <summary>The index of the opponent who has hit the ball, starting at 0. Also 0 for the local player.</summary>
     public int Index { get; private set; }
 
     public bool IsFlying { get; private set; }
@@ -42,7 +42,7 @@ public sealed class HittingBall : InGameMember
     public Action? FenceOverCallback { get; set; }
 
     /// <summary>Called when the ball hits an object that can earn points, before the first bounce.</summary>
-    public Action<HittingColliderType>? CollisionObjectCallback { get; set; }
+    public Action<HittableObjectType>? CollisionObjectCallback { get; set; }
 
     /// <summary>Whether the ball hasn't touched the ground or the fence yet.</summary>
     public bool IsBeforeBound => Data.Frame < Data.BoundFrame;
@@ -101,8 +101,8 @@ public sealed class HittingBall : InGameMember
         return true;
     }
 
-    /// <summary>Changes the speed of the ball, unless its result is already final.</summary>
-    /// <param name="decrease">Factor for the speed of the ball. With 0, the ball stops where it is.</param>
+    /// <summary>Bounces the ball on with less speed, unless the outcome of the hit is already decided.</summary>
+    /// <param name="decrease">The share of its speed that the ball keeps. With 0, the ball stops where it is.</param>
     public void HittingFloor(float decrease)
     {
         if (Data.Frame >= Data.CheckTotalFrame)

@@ -1,6 +1,6 @@
 /// <summary>
-/// The booster gauge. Each swing fills it, and good ones fill it faster. When it is full, the game predicts a
-/// home run: in the next turn, a home run to a random third of the field earns extra points.
+/// The booster gauge. Each swing fills it a little, and good hits fill it faster. When it is full, the game predicts a home run:
+/// in the next turn, a home run to a random third of the field earns extra points.
 /// </summary>
 public sealed class Booster : InGameMember
 {
@@ -9,15 +9,15 @@ public sealed class Booster : InGameMember
         var hitter = InGame.Mine.Hitter;
         if (!Match.GamePlay || !Match.Rules.CanFillBooster || hitter.IsCharged)
             return;
-        var bonus = BoosterPoints.GetBonus(spot, hitter.Skills.Turn);
+        var bonus = BoosterGaugePoints.GetBonus(spot, hitter.Skills.Turn);
         var from = PercentOf(hitter);
-        hitter.BoosterPoint += BoosterPoints.GetPoints(spot, hitter.Stats, Tuning) + bonus;
+        hitter.BoosterPoint += BoosterGaugePoints.GetPoints(spot, hitter.Stats, Tuning) + bonus;
         if (bonus > 0)
             Stage.PlayFXSound(SoundType.Effect_Skill_PredictedHRGauge);
         UiInGame.MoveBooster(from, hitter.IsCharged ? 100 : MathF.Min(PercentOf(hitter), 99), bonus > 0);
     }
 
-    /// <summary>Empties the full gauge with an animation. Points beyond the maximum are kept.</summary>
+    /// <summary>Shows how the full gauge is emptied and then filled with the points that are left over.</summary>
     public void EmptyAndRefill()
     {
         if (InGame.Playing)

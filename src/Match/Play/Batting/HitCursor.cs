@@ -46,7 +46,7 @@ public sealed class HitCursor : InGameMember
         SetActiveHitCur(false);
     }
 
-    /// <summary>Shows or hides the cursor. The size of its circle depends on the skills that are active in this turn.</summary>
+    /// <summary>Shows or hides the cursor. The size of its circle depends on the batter's abilities and skills.</summary>
     public void SetActiveHitCur(bool show)
     {
         MissMark.Hide();

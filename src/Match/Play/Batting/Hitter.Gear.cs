@@ -7,7 +7,7 @@ public partial class Hitter
     SceneObject? hat;
     SceneObject? goggles;
 
-    /// <summary>The joint of the left hand, which holds the bat of right-handed batters.</summary>
+    /// <summary>The joint in the left hand, to which the bat of right-handed batters is attached.</summary>
     public SceneObject? HandBatLeftDummy { get; init; }
     public SceneObject? HandBatRightDummy { get; init; }
     public SceneObject? GoggleDummy { get; init; }

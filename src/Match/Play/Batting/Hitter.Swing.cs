@@ -62,7 +62,7 @@ public partial class Hitter
     public void ChangeState(string state, bool crossFade, float duration) =>
         ChangeState(AnimationStateHash.GetHash(state), crossFade, duration);
 
-    /// <summary>Plays a swing whose result is already known, for opponents and after cutscenes.</summary>
+    /// <summary>Plays the animation of an opponent's swing, or of the player's own swing after a cutscene of the hit.</summary>
     public void PlayReportedSwing(int stateHash)
     {
         HitterState = HitterState.Swing;
@@ -70,7 +70,7 @@ public partial class Hitter
         ChangeState(stateHash);
     }
 
-    /// <param name="isThrown">True when the ball leaves the pitcher's hand, false when the pitcher starts to wind up.</param>
+    /// <param name="isThrown">True when the ball leaves the pitcher's hand, false before the pitcher winds up.</param>
     public void SetPitching(bool isThrown)
     {
         if (isThrown)
@@ -101,7 +101,7 @@ public partial class Hitter
             ChangeState(noSwing, crossFade: true);
     }
 
-    /// <summary>Called when the batter is back in the batting stance. The next pitch waits for this event.</summary>
+    /// <summary>Called when an animation has brought the batter back into the stance. The next pitch waits for this.</summary>
     void IAnimationEventHandler.OnClipEvent(AnimationEvent clipEvent)
     {
         if (clipEvent.Call == "OnEventChangeStand")
@@ -121,7 +121,7 @@ public partial class Hitter
         var zone = InGame.StrikeZone.Area;
         var column = spot.X < zone.InPos ? 0 : spot.X > zone.OutPos ? 2 : 1;
         if (!RightHand)
-            column = columns.Length - 1 - column; // "In" and "Out" are relative to the batter's side of the plate
+            column = columns.Length - 1 - column; // left-handed batters stand on the other side, so "In" and "Out" are swapped
         var row = spot.Y < zone.LowPos ? 0 : spot.Y > zone.HiPos ? 2 : 1;
         return (InGame.Swing.HitsBall ? hits : misses)[column, row];
     }

@@ -8,7 +8,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     static readonly BatterSkills noSkills = new([]);
 
-    MatchPlayerObjects side = null!;
+    PlayerSceneObjects side = null!;
     bool isMine;
     float size = 1;
 
@@ -24,7 +24,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     public int BoosterPoint { get; set; }
 
-    public int BoosterGauge { get; set; } = BoosterPoints.FullGauge;
+    public int BoosterGauge { get; set; } = BoosterGaugePoints.FullGauge;
 
     public bool IsCharged => BoosterPoint >= BoosterGauge;
 
@@ -47,7 +47,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
         InitHand(batter.IsRightHanded);
         BoosterPoint = 0;
-        BoosterGauge = BoosterPoints.FullGauge;
+        BoosterGauge = BoosterGaugePoints.FullGauge;
         PredictedHomerun = null;
         InstantSkill = 0;
         StatCalculate();
@@ -97,7 +97,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
     public void TurnEnd()
     {
         Stage.ClearSkillEffects(this, wholeMatch: false);
-        if (isMine && PredictedHomerun is not null && Match.Rules.ScoringMode != BallScoringMode.Challenge)
+        if (isMine && PredictedHomerun is not null && Match.Rules.ScoringMode != ScoringMethod.Challenge)
             UiInGame.HidePredictedHomerun();
         if (!isMine)
             SetStand(crossFade: false);
@@ -141,7 +141,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
         else if (IsCharged)
         {
             PredictedHomerun = (PredictedHomerunArea)App.Random.Next((int)PredictedHomerunArea.End);
-            BoosterPoint = Match.Rules.ScoringMode == BallScoringMode.Challenge ? 0 : BoosterPoint - BoosterGauge;
+            BoosterPoint = Match.Rules.ScoringMode == ScoringMethod.Challenge ? 0 : BoosterPoint - BoosterGauge;
         }
     }
 }

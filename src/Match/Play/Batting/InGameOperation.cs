@@ -2,22 +2,20 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Handles the input for aiming and swinging. Depending on the settings, players drag a finger and lift it to swing, use a stick
-/// and a swing button, or move the mouse freely and click. In the first case, a mouse aims without a pressed button and swings on
-/// pressing it, so that slow clicks don't make the swing late. If several fingers touch the screen, the latest one aims, unless
-/// another one is dragging. A palm that rests on the screen is ignored.
+/// Handles the input for aiming and swinging, as described in <see cref="OperationType"/>. If several fingers touch the screen,
+/// the latest one aims, unless another one is dragging. A palm that rests on the screen is ignored.
 /// </summary>
 public sealed class InGameOperation : InGameMember
 {
     /// <summary>Maximum movement of a resting finger, in screen units.</summary>
     const float RestingDistance = 12;
 
-    /// <summary>Distance that a finger must move to take over from a later touch, which may be a palm, in screen units.</summary>
+    /// <summary>The previous finger aims again if it moves this much further than the latest one, in screen units.</summary>
     const float DeliberateDistance = 36;
 
     Touch? aimingTouch;
 
-    /// <summary>The finger that aimed before the current one, and its last position.</summary>
+    /// <summary>The finger that aimed before the current one, and its position when the current one touched the screen.</summary>
     (Touch? Hand, Vector2 Place) previous;
 
     bool isDragging;
@@ -101,6 +99,7 @@ public sealed class InGameOperation : InGameMember
         {
             previous = (aimingTouch, aimingTouch?.Position ?? default);
             BeginDrag(touch, touch.StartedAt);
+            // A mouse swings when its button is pressed, because the release would come too late after a slow click.
             if (PlacesCursor(touch) && HitterSwing())
                 aimingTouch = null;
         }
@@ -187,7 +186,8 @@ public sealed class InGameOperation : InGameMember
             InGame.HitCursor.MoveToPointer(App.Input.Pointer);
     }
 
-    /// <summary>Swings at a pitch in the air. Returns true if there is one, or if it has just passed the batter.</summary>
+    /// <summary>Swings at the pitch. If the ball has just passed the batter, only shows that the swing is too late.</summary>
+    /// <returns>True if there was a pitch to swing at, or one that has just passed.</returns>
     bool HitterSwing()
     {
         if (!CanSwing)

@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleChallenge;
 
-/// <summary>The challenge mode, in which the player hits targets before the time runs out.</summary>
+/// <summary>The challenge mode, in which the player collects points with home runs and targets until the time runs out.</summary>
 public sealed class ChallengeMatch : InGameMember
 {
     const float StartAnswerTime = 8, ResultAnswerTime = 3;
@@ -17,7 +17,7 @@ public sealed class ChallengeMatch : InGameMember
     /// <summary>The part of the field where home runs currently pay gold, or null.</summary>
     public PredictedHomerunArea? GoldZone { get; private set; }
 
-    static ChallengeClient Client => MatchClients.Instance.ChallengeClient;
+    static ChallengeClient Client => MatchServerConnections.Instance.ChallengeClient;
 
     ReliableMessageSender Sender => field ??= new()
     {
@@ -124,10 +124,10 @@ public sealed class ChallengeMatch : InGameMember
 
     protected override void OnFrame()
     {
-        if (IsInMatch && Match.Rules.ScoringMode == BallScoringMode.Challenge
+        if (IsInMatch && Match.Rules.ScoringMode == ScoringMethod.Challenge
             && InGame.State is not (IngameState.GameResult or IngameState.GameExit) && Client.GetDisconnect())
         {
-            InGame.GiveUp(MatchFailure.NoConnection); // the match can't continue, because the server has already saved its result
+            InGame.GiveUp(MatchFailure.NoConnection); // no reconnection, because the server ends the match at once
         }
     }
 

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows how well the player has hit the ball. The rating is shown alone before the points and banners appear.</summary>
+/// <summary>Shows how well the player has hit the ball, such as "Perfect", before the points and banners appear.</summary>
 public sealed class HitFeedback : InGameMember
 {
     const int CutSceneCountAtLowQuality = 3, CutSceneCount = 5;
 
-    /// <summary>Time until the bat visibly reaches the ball, in seconds.</summary>
+    /// <summary>Time from the calculated hit until the bat visibly reaches the ball, in seconds.</summary>
     const float BatArrival = 0.035f;
 
     /// <summary>Time for which a rating is shown, in seconds. Home runs and misses use the longer time.</summary>
@@ -30,7 +30,7 @@ public sealed class HitFeedback : InGameMember
         AwaitRating(RatingTime);
     }
 
-    /// <summary>Shows the rating of a hit, or a cutscene for some home runs. Returns the effect shown at the bat.</summary>
+    /// <summary>Shows the rating of a hit. Some home runs get a cutscene first. Returns the effect shown at the bat.</summary>
     public BallparkEffect ShowHit(HittingBall ball, Vector3 batPosition)
     {
         afterRating = null;
@@ -46,7 +46,7 @@ public sealed class HitFeedback : InGameMember
         return EffectOf(rating);
     }
 
-    /// <summary>Runs a callback after the current rating has disappeared.</summary>
+    /// <summary>Runs a callback as soon as no rating of a hit, such as "Perfect", is visible.</summary>
     public void RunAfterRating(Action next)
     {
         afterRating = next;

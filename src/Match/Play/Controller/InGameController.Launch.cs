@@ -53,7 +53,7 @@ public partial class InGameController
         return ball.Data;
     }
 
-    /// <summary>Plays fireworks for a home run to the part of the field that earns extra points.</summary>
+    /// <summary>Plays fireworks if the ball is a home run to the part of the field that was announced for this turn.</summary>
     void CelebratePrediction(HittingBall ball)
     {
         if (ball.Data is { IsHomeRun: true, PredictedHomerunArea: var area } && Mine.Hitter.PredictedHomerun == area)
@@ -90,7 +90,7 @@ public partial class InGameController
     {
         if (OnScuffleMode)
             return;
-        if (Match.Rules.ScoringMode == BallScoringMode.Objects)
+        if (Match.Rules.ScoringMode == ScoringMethod.Objects)
             Stage.CameraSet(CameraAngletype.HittingBall_13, ball);
         else
             Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner);

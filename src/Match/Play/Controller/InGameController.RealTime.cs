@@ -75,7 +75,7 @@ public partial class InGameController
     }
 
     /// <param name="instantSkill">The ID of a skill that an opponent has used against this player, or 0.</param>
-    /// <param name="ballId">The ID of a ball item that the player still has, for this turn. 0 in a tournament.</param>
+    /// <param name="ballId">The ID of the ball that the server allows for this turn. Always 0 in a tournament.</param>
     public void OnTurnStartA(int instantSkill, int ballId)
     {
         if (!Receive(AwaitedServerResponse.TurnStart))
@@ -122,7 +122,7 @@ public partial class InGameController
         StopWaiting();
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;
-        // In a draw without an opponent, the opponent has lost the connection. Leaving the match on purpose would be a defeat.
+        // If an opponent who is gone gets a draw, they have lost the connection. Leaving on purpose would be a defeat.
         Match.IsOpponentDisconnected = Match.Draw && !Match.OpponentExist;
         if (State != IngameState.GameEnd)
             AbortTurn();
@@ -140,7 +140,7 @@ public partial class InGameController
             GiveUp(MatchFailure.Refused);
     }
 
-    /// <summary>Shows a message if the other players take longer than <see cref="WaitPlayTime"/>.</summary>
+    /// <summary>Shows that the player is waiting for others, if this takes longer than <see cref="WaitPlayTime"/>.</summary>
     void WaitForOthers()
     {
         waitPlayer?.Stop();
@@ -174,7 +174,7 @@ public partial class InGameController
             return;
         if (Ending.HasResult)
         {
-            MatchClients.Instance.AllDisconnect();
+            MatchServerConnections.Instance.AllDisconnect();
             UiInGame.DisConnect(false);
             ChangeIngameState(IngameState.GameResult);
             return;

@@ -5,7 +5,7 @@ public partial class InGameController
 {
     const int SeedLimit = 100_000;
 
-    /// <summary>Starts the loaded match. If it was already abandoned, the scene is only shown behind the error message.</summary>
+    /// <summary>Starts the loaded match. If loading has failed, only shows the ballpark behind the error message.</summary>
     public override void ControlStart()
     {
         var isOver = State == IngameState.GameExit;
@@ -44,7 +44,7 @@ public partial class InGameController
     public void GameReStart()
     {
         HasStarted = false;
-        ChangeIngameState(IngameState.TeamPreview); // comes first, because batters can't change their pose after a match
+        ChangeIngameState(IngameState.TeamPreview); // otherwise, the batters would keep their final poses from the last match
         Match.SetStadiumData();
         InitFigures();
         UiInGame.HidePredictedHomerun();
@@ -57,9 +57,9 @@ public partial class InGameController
     {
         App.Time.Scale = 1;
         Stage.StopAudience();
-        // If the player starts another match at once, the connection to the match server is still needed.
+        // Disconnect from the match server, unless the player starts another match at once.
         if (Global.IsValidInstance() && ControllerManager.Instance.ReserveState != GameState.InGame)
-            MatchClients.Instance.EndMatch();
+            MatchServerConnections.Instance.EndMatch();
         base.ControlEnd();
     }
 
@@ -116,12 +116,12 @@ public partial class InGameController
             SendSyncProtocol(AwaitedServerResponse.GameStart, static server => server.SendGameStartQ(), GameAnswerTime);
             return;
         }
-        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == ScoringMethod.Challenge)
         {
             Challenge.Begin();
             return;
         }
-        if (Match.Rules.ScoringMode == BallScoringMode.Mission)
+        if (Match.Rules.ScoringMode == ScoringMethod.Mission)
             AnnounceMission();
         else if (Match.Rules.IsTutorial)
             StartTutorial();

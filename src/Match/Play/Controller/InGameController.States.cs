@@ -20,7 +20,7 @@ public partial class InGameController
                 break;
             case IngameState.MatchOver:
                 Stage.StopAudience();
-                if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
+                if (Match.Rules.ScoringMode != ScoringMethod.Challenge)
                     Ending.Begin();
                 break;
             case IngameState.Disconnect:

@@ -22,7 +22,7 @@ public partial class InGameController
     {
         if (!Playing || Mine.Hitter.HitterState != HitterState.No_Swing_Return)
             return false;
-        (Swing.TimingGauge, Swing.AimError) = (100, AimError.None);
+        (Swing.TimingGauge, Swing.AimError) = (100, AimErrorDirection.None);
         UiInGame.TimingGaugeShow(Swing);
         return true;
     }
@@ -33,7 +33,7 @@ public partial class InGameController
         IsSwinging = false;
     }
 
-    /// <summary>Returns everything that the result of the local player's swing depends on.</summary>
+    /// <summary>Returns the abilities, the skills and the pitch that the result of the local player's swing depends on.</summary>
     public SwingConditions GetSwingContext()
     {
         var (hitter, _, ball) = Mine;
@@ -79,7 +79,7 @@ public partial class InGameController
         if (Match.Rules.IsOnline)
             Match.TcpClient?.SendHitJudgeQ();
         HitFeedback.ShowMiss();
-        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == ScoringMethod.Challenge)
             Match.ScuffleCombo = 0;
         else
             Booster.AddGauge(HitSpot.Miss);

@@ -114,8 +114,8 @@ public partial class InGameController
 
     static bool HasMoreTurns() => Match.Rules.ScoringMode switch
     {
-        BallScoringMode.Objects => Match.PitchingCount > 0,
-        BallScoringMode.Mission => Match.OpeningCount < (Match.SelectOpeningmission?.SuccessCount ?? 0),
+        ScoringMethod.Objects => Match.PitchingCount > 0,
+        ScoringMethod.Mission => Match.OpeningCount < (Match.SelectOpeningmission?.SuccessCount ?? 0),
         _ => true,
     };
 
@@ -143,7 +143,7 @@ public partial class InGameController
                 yield break;
         }
 
-        if (Match.Rules.ScoringMode == BallScoringMode.Objects)
+        if (Match.Rules.ScoringMode == ScoringMethod.Objects)
             UiInGame.SetPitchingCount(--Match.PitchingCount);
         Mine.Pitcher.PitchingStart(Match.Rules.IsOnline);
     }

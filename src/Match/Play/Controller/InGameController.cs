@@ -8,11 +8,11 @@ public sealed partial class InGameController : ControllerBase
 {
     const int OpponentCount = 3;
 
-    MatchPlayerObjects? mine;
+    PlayerSceneObjects? mine;
 
     // The HUD and the stage. Until they have been created, empty implementations are used.
     public IMatchHud UiInGame { get; set; } = new NullMatchHud();
-    public IInGameStage Stage { get; set; } = new NullMatchPresentation();
+    public IMatchPresentation Stage { get; set; } = new NullMatchPresentation();
 
     /// <summary>The panel with the aiming cursor and the touch areas.</summary>
     public required Panel Screen { get; init; }
@@ -32,14 +32,14 @@ public sealed partial class InGameController : ControllerBase
     public required MatchEndSequence Ending { get; init; }
 
     /// <summary>The local player's batter, pitcher and ball. They are set during loading.</summary>
-    public MatchPlayerObjects Mine
+    public PlayerSceneObjects Mine
     {
         get => mine ?? throw new InvalidOperationException("The player's characters must be loaded before the match starts.");
         set => mine = value;
     }
 
     /// <summary>The opponents' batters, pitchers and balls. Unused places are null.</summary>
-    public MatchPlayerObjects?[] Opponents { get; } = new MatchPlayerObjects?[OpponentCount];
+    public PlayerSceneObjects?[] Opponents { get; } = new PlayerSceneObjects?[OpponentCount];
 
     public BallPark BallPark { get; set; } = new(BallPark.StandardFence);
 
@@ -51,7 +51,7 @@ public sealed partial class InGameController : ControllerBase
     public Swing Swing { get; } = new();
 
     /// <summary>The objects that the current ball has hit, for the calculation of its points.</summary>
-    public List<HittingColliderType> ColliderList { get; } = [];
+    public List<HittableObjectType> ColliderList { get; } = [];
 
     /// <summary>Whether play has started. This includes the countdown before the first pitch.</summary>
     public bool HasStarted { get; private set; }
@@ -71,7 +71,7 @@ public sealed partial class InGameController : ControllerBase
 
     static GameModifierTable Tuning => Tables.GameModifier;
 
-    public MatchPlayerObjects? FindPlayerObjects(long playerId)
+    public PlayerSceneObjects? FindPlayerObjects(long playerId)
     {
         var index = Array.FindIndex(Match.UserInfos, user => user.PlayerId == playerId);
         return index >= 0 ? Opponents[index] : playerId == Match.MyInfo.PlayerId ? mine : null;

@@ -29,11 +29,11 @@ public sealed class MatchEndSequence : InGameMember
                 AwaitedServerResponse.GameResult, static server => server.SendGameResultQ(), ResultAnswerTime);
             ShowResultPose();
         }
-        else if (Match.Rules.ScoringMode == BallScoringMode.Objects)
+        else if (Match.Rules.ScoringMode == ScoringMethod.Objects)
         {
             FaceCamera();
         }
-        var missionEnd = Match.Rules.ScoringMode == BallScoringMode.Mission ? MissionEndHandler.Report() : null;
+        var missionEnd = Match.Rules.ScoringMode == ScoringMethod.Mission ? MissionEndHandler.Report() : null;
         UiInGame.SetResult(() =>
         {
             if (Match.Rules.IsOnline)
@@ -51,14 +51,14 @@ public sealed class MatchEndSequence : InGameMember
             showResult = show;
     }
 
-    /// <summary>Turns the batter towards the camera for a result without opponents. The pose depends on the score.</summary>
+    /// <summary>Turns the batter towards the camera after a match for one player. The pose depends on the score.</summary>
     public void FaceCamera()
     {
         var (hitter, pitcher, _) = InGame.Mine;
         hitter.Owner.LookAt(audience);
         hitter.Owner.Position += stepBack;
         var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory"
-            : Match.Rules.ScoringMode == BallScoringMode.Objects ? "Lobby_Idle"
+            : Match.Rules.ScoringMode == ScoringMethod.Objects ? "Lobby_Idle"
             : "Lobby_Defeat";
         hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
         Stage.ClearSkillEffects(hitter, wholeMatch: true);

@@ -54,7 +54,7 @@ public sealed class MatchReconnection
                 return false;
             server.SendReconnect();
             if (!hasAsked)
-                attempt = 0; // the response timeout starts now, however long it took to connect
+                attempt = 0; // once connected, the server gets the full number of attempts to respond
             return hasAsked = true;
         }
     }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Repeats messages to a match server until they are answered, and abandons the match after eleven attempts.</summary>
+/// <summary>Repeats messages to a match server until they are answered. Gives up after eleven attempts.</summary>
 public sealed class ReliableMessageSender
 {
     const int Attempts = 11;

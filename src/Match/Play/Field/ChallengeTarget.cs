@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 
 /// <summary>A target in the challenge mode that a batted ball can break.</summary>
-public sealed class ChallengeTarget : FieldObject
+public sealed class ChallengeTarget : HittableObject
 {
     const float Beat = 0.35f;
 

@@ -3,16 +3,16 @@ using Engine;
 using Swingvale;
 
 /// <summary>An object in the ballpark that reacts when a ball hits it, such as a foul pole or a target.</summary>
-public sealed class HittingCollider : FieldObject
+public sealed class HittingCollider : HittableObject
 {
     public const float DisappearTime = 3;
 
-    public HittingColliderType Type { get; init; } = HittingColliderType.None;
+    public HittableObjectType Type { get; init; } = HittableObjectType.None;
 
     /// <summary>The sound of a hit on a landmark. Null for other objects.</summary>
     public SoundType? Sound { get; init; }
 
-    /// <summary>Called when a ball has hit the object. The argument is false for fouls.</summary>
+    /// <summary>Called when a ball breaks the object, or the player hits the landmark. The argument is false for fouls.</summary>
     public Action<bool>? HitCallback { get; init; }
 
     /// <summary>Removes the object in a puff of smoke, without a hit and without points.</summary>
@@ -26,19 +26,19 @@ public sealed class HittingCollider : FieldObject
     {
         switch (Type)
         {
-            case HittingColliderType.Pole:
+            case HittableObjectType.Pole:
                 HitPole(ball, point);
                 break;
-            case HittingColliderType.Symbol when ball.IsMine && ball.Data.IsBatted:
+            case HittableObjectType.Symbol when ball.IsMine && ball.Data.IsBatted:
                 HitLandmark(ball, point);
                 break;
-            case HittingColliderType.Object or HittingColliderType.None when ball.IsBeforeBound:
+            case HittableObjectType.Object or HittableObjectType.None when ball.IsBeforeBound:
                 Stop(ball);
-                if (Type == HittingColliderType.None)
+                if (Type == HittableObjectType.None)
                     Break(ball, point);
                 break;
-            case HittingColliderType.Mission or HittingColliderType.ScoreObj500 or HittingColliderType.ScoreObj800
-                or HittingColliderType.ScoreObj1000 or HittingColliderType.FixedItem or HittingColliderType.RandomBox
+            case HittableObjectType.Mission or HittableObjectType.ScoreObj500 or HittableObjectType.ScoreObj800
+                or HittableObjectType.ScoreObj1000 or HittableObjectType.FixedItem or HittableObjectType.RandomBox
                 when ball.IsBeforeBound:
                 Count(ball);
                 Break(ball, point);
@@ -69,7 +69,7 @@ public sealed class HittingCollider : FieldObject
             Match.AddAchievCount(achievement);
         Stage.ShowEffect(BallparkEffect.EventHit, point, ball.Owner.Layer);
         InGame.ZoneMgr.ReportHit(ChallengeObjectType.Statue, point);
-        if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode != ScoringMethod.Challenge)
             Count(ball);
         Stop(ball);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>A target in front of the fence with a skill for the player who hits it. Balls fly through the target.</summary>
+/// <summary>A target in front of the fence with a skill against opponents. Balls fly through the target.</summary>
 public sealed class SkillObjectFix : SkillObject
 {
     const float RestTime = 5;

@@ -5,7 +5,7 @@ using SwingvaleTable;
 using PlacedObject = Swingvale.SkillObject;
 
 /// <summary>An object in the ballpark that can hold a skill. In online matches, the server places the object.</summary>
-public abstract class SkillObject : FieldObject
+public abstract class SkillObject : HittableObject
 {
     /// <summary>The ID of the placed object, or 0 if none is placed.</summary>
     public int ObjectId { get; private set; }
@@ -51,7 +51,7 @@ public abstract class SkillObject : FieldObject
     }
 }
 
-/// <summary>The scoreboard behind the fence, which can hold a skill or a reward.</summary>
+/// <summary>The scoreboard behind the fence. It can show a skill or a reward that the player can win by hitting it.</summary>
 public sealed class SkillObjectRandom : SkillObject
 {
     const string Pictures = "Texture/StadiumDisplay/";
@@ -60,7 +60,7 @@ public sealed class SkillObjectRandom : SkillObject
 
     public Vector3 ScufflePosition { get; private set; }
 
-    /// <summary>Plays the animations in which the picture on the scoreboard appears or breaks.</summary>
+    /// <summary>Plays the animations in which the picture of a skill or a reward appears and, after a hit, breaks.</summary>
     public required Animator Anim { get; init; }
 
     /// <summary>Shows a skill or a reward on the scoreboard. The argument is the path of its pictures.</summary>

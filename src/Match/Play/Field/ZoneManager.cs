@@ -3,12 +3,12 @@ using Engine;
 using Swingvale;
 using PlacedObject = Swingvale.SkillObject;
 
-/// <summary>Manages the objects in the ballpark, and counts home runs to left, centre and right field.</summary>
+/// <summary>Manages the objects in the ballpark, and tracks home runs to left, centre and right field.</summary>
 public sealed class ZoneManager : Component
 {
     const float CyclingResetTime = 2;
 
-    readonly HomeRunCycleProgress cycle = new();
+    readonly HomeRunDirectionTracker cycle = new();
     readonly List<SceneObject> onOffObjects = [];
 
     public SkillObjectFix? SkillObjectFix { get; set; }
@@ -78,22 +78,22 @@ public sealed class ZoneManager : Component
         if (objectId == 0)
             return 0;
         if (SkillObjectFix?.ObjectId == objectId)
-            return Crash(SkillObjectFix, isMine, HittingColliderType.FixedItem);
+            return Crash(SkillObjectFix, isMine, HittableObjectType.FixedItem);
         if (SkillObjectRandom?.ObjectId != objectId)
             return 0;
         if (isMine)
             InGame.Stage.ShowEffect(BallparkEffect.DisplayText, SkillObjectRandom.ScufflePosition, layer: 0);
-        return Crash(SkillObjectRandom, isMine, HittingColliderType.Scoreboard);
+        return Crash(SkillObjectRandom, isMine, HittableObjectType.Scoreboard);
     }
 
     public void ReportHit(ChallengeObjectType type, Vector3 point)
     {
         LastHitPosition = point;
-        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == ScoringMethod.Challenge)
             ObjectHit?.Invoke(type);
     }
 
-    int Crash(global::SkillObject skillObject, bool isMine, HittingColliderType type)
+    int Crash(global::SkillObject skillObject, bool isMine, HittableObjectType type)
     {
         skillObject.Scuffle();
         if (isMine)

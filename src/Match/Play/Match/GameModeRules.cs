@@ -20,7 +20,7 @@ public sealed record GameModeRules
         {
             ParkType = StadiumType.MegaJackpot,
             HasRandomPitcher = true,
-            ScoringMode = BallScoringMode.Objects,
+            ScoringMode = ScoringMethod.Objects,
             HasCutScenes = false,
             ObjectsBreakAtOnce = true,
         },
@@ -50,7 +50,7 @@ public sealed record GameModeRules
         [GameMode.Opening] = new()
         {
             TopGauge = "TopGaugeOpening",
-            ScoringMode = BallScoringMode.Mission,
+            ScoringMode = ScoringMethod.Mission,
             HasBallItems = false,
             HasMissCalls = false,
         },
@@ -58,7 +58,7 @@ public sealed record GameModeRules
         {
             ParkType = StadiumType.ChallengeMode,
             TopGauge = "TopGaugeChallenge",
-            ScoringMode = BallScoringMode.Challenge,
+            ScoringMode = ScoringMethod.Challenge,
             HasBallItems = false,
             HasSkillCards = false,
             HasFixedBatter = true,
@@ -68,7 +68,7 @@ public sealed record GameModeRules
 
     /// <summary>The modes whose results a match server saves to the player's account.</summary>
     public static IEnumerable<GameMode> SavedModes =>
-        all.Where(static mode => mode.Value.IsOnline || mode.Value.ScoringMode == BallScoringMode.Challenge)
+        all.Where(static mode => mode.Value.IsOnline || mode.Value.ScoringMode == ScoringMethod.Challenge)
             .Select(static mode => mode.Key);
 
     public static GameModeRules Of(GameMode mode) => all.GetValueOrDefault(mode, local);
@@ -78,10 +78,10 @@ public sealed record GameModeRules
 
     public bool HasRandomPitcher { get; init; }
 
-    /// <summary>Whether the pitches come from the table of pitch cycles, one cycle after the other.</summary>
+    /// <summary>Whether the pitches follow fixed sequences from a table.</summary>
     public bool HasPitchCycles { get; init; }
 
-    /// <summary>Whether the player chooses one of the day's batters. In other modes, the current batter plays.</summary>
+    /// <summary>Whether the player must choose one of a few batters, which change daily.</summary>
     public bool HasFixedBatter { get; init; }
 
     /// <summary>The name of the panel at the top of the HUD.</summary>
@@ -99,7 +99,7 @@ public sealed record GameModeRules
     /// <summary>Whether each step is reported to a server, which decides how the match continues.</summary>
     public bool IsOnline { get; init; }
 
-    public BallScoringMode ScoringMode { get; init; } = BallScoringMode.Match;
+    public ScoringMethod ScoringMode { get; init; } = ScoringMethod.Match;
 
     public bool HasBoostGauge { get; init; }
 
@@ -109,7 +109,7 @@ public sealed record GameModeRules
 
     public bool HasBallItems { get; init; } = true;
 
-    /// <summary>Whether the match server takes the ball item from the account, where each selection must be saved.</summary>
+    /// <summary>Whether the game saves each selected ball to the account, because the match server reads it there.</summary>
     public bool IsSelectedBallUsed { get; init; }
 
     public bool HasSkillCards { get; init; } = true;
@@ -126,8 +126,7 @@ public sealed record GameModeRules
     public bool IsTutorial { get; init; }
 }
 
-/// <summary>How a batted ball is scored.</summary>
-public enum BallScoringMode
+public enum ScoringMethod
 {
     /// <summary>A ball earns points for its distance. Home runs earn more, for example for the objects that they hit.</summary>
     Match,
@@ -138,6 +137,6 @@ public enum BallScoringMode
     /// <summary>A ball earns no points. It either fulfils the goal of the current mission or not.</summary>
     Mission,
 
-    /// <summary>A ball earns points before it lands, and the next turn starts at once.</summary>
+    /// <summary>A ball earns points for its distance and for home runs. The next turn starts before the ball lands.</summary>
     Challenge,
 }

@@ -6,7 +6,7 @@ public partial class InGameManager
 {
     const int OpponentCount = 3;
 
-    /// <summary>The limit for a player's score. In matches with opponents, it depends on the ballpark.</summary>
+    /// <summary>The highest possible score of a player. In matches with opponents, it depends on the ballpark.</summary>
     public int TotalScore { get; private set; } = 9800;
 
     public PVPUserInfo MyInfo { get; } = new();
@@ -106,7 +106,8 @@ public partial class InGameManager
         SetUserRank(reset: false);
     }
 
-    /// <summary>Updates the players' ranks. Players with equal scores share a <see cref="PVPUserInfo.Rank"/>.</summary>
+    /// <summary>Updates the players' ranks. In a battle royale, also eliminates opponents without points.</summary>
+    /// <param name="reset">Whether a new match starts, so that eliminated opponents play again.</param>
     public void SetUserRank(bool reset)
     {
         foreach (var user in UserInfos)

@@ -54,7 +54,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public int PitcherDifficulty { get; private set; }
 
-    /// <summary>The pitcher's strength, which slows down hits. If 0, it is calculated from the batter's abilities.</summary>
+    /// <summary>The pitcher's strength, which slows down hits. If 0, a strength that suits the batter is used.</summary>
     public int BallPower { get; private set; }
 
     /// <summary>The IDs of the pitches that the pitcher can throw.</summary>
@@ -63,10 +63,10 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>The sequence of pitches chosen by the server, or null.</summary>
     public IReadOnlyList<PitchingBallData>? PitchingBalls { get; private set; }
 
-    /// <summary>Number of pitches left in a match that only counts hit objects.</summary>
+    /// <summary>Number of pitches left in the practice mode, in which only hit objects earn points.</summary>
     public int PitchingCount { get; set; }
 
-    /// <summary>Number of matches against the current opponent.</summary>
+    /// <summary>Number of matches against the current opponent, including this one.</summary>
     public int GameCount { get; private set; }
 
     public bool OpponentExist { get; set; }
@@ -91,8 +91,8 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>Records a visit to the ballpark. Returns whether it is the first one since the game was started.</summary>
     public bool MarkParkAsVisited() => visitedParks.Add(selectBaseballStadiumId);
 
-    /// <summary>Starts a new match and resets the data of the last one. The players are set afterwards.</summary>
-    /// <param name="start">The settings from the match server, or null in modes without one.</param>
+    /// <summary>Starts a new match and resets the data of the previous one. The players are set afterwards.</summary>
+    /// <param name="start">The settings from the server, or null if the mode needs none.</param>
     public void Begin(GameMode mode, IMatchStart? start = null)
     {
         GameMode = mode;

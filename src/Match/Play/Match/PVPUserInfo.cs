@@ -3,7 +3,7 @@ public sealed class PVPUserInfo
 {
     int score = 4900;
 
-    /// <summary>The player's score, limited to the range from 0 to the match's highest score.</summary>
+    /// <summary>The player's score, from 0 to <see cref="InGameManager.TotalScore"/>.</summary>
     public int Score
     {
         get => score;
@@ -18,7 +18,7 @@ public sealed class PVPUserInfo
     /// <summary>Points that the player has won, but that aren't shown yet.</summary>
     public int UnshownPoints { get; set; }
 
-    /// <summary>The player's profile, for the screens before and after the match.</summary>
+    /// <summary>The player's profile. Setting it also updates the player's ID, name and batter.</summary>
     public UserSlimData? UserSlimData
     {
         get;
@@ -40,7 +40,7 @@ public sealed class PVPUserInfo
     /// <summary>Whether the batter leaves the right half of the screen free. Right-handed batters stand on the left.</summary>
     public bool IsRightSideFree => Batter is not { IsRightHanded: false };
 
-    /// <summary>The rank by score among all players, starting at 1.</summary>
+    /// <summary>The rank by score among all players, starting at 1. Players with equal scores share a rank.</summary>
     public int Rank { get; set; } = 1;
 
     /// <summary>An opponent's rank among the local player's opponents, starting at 1. Each rank exists only once.</summary>

@@ -16,7 +16,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
     public static readonly Vector3 MoundPosition = new(0, 0.249f, BallPark.MoundDistance);
 
     readonly PitchingPattern pattern = new();
-    MatchPlayerObjects side = null!;
+    PlayerSceneObjects side = null!;
     PitcherState state;
     Coroutine? throwing;
 
@@ -35,7 +35,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
 
     public PitchingPattern Pattern => pattern;
 
-    /// <summary>Whether the pitcher is winding up or the ball is in flight.</summary>
+    /// <summary>Whether the pitcher is throwing or the ball is in flight.</summary>
     public bool IsPitchComing => state == PitcherState.Pitching || side?.PitchingBall.IsFlying == true;
 
     bool IsMine => side == InGame.Mine;
@@ -50,9 +50,10 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
     }
 
     /// <summary>Starts the next pitch to the local player.</summary>
+    /// <param name="send">Whether to report the pitch to the match server.</param>
     public void PitchingStart(bool send)
     {
-        if (Match.Rules.ScoringMode == BallScoringMode.Challenge && InGame.State >= IngameState.MatchOver)
+        if (Match.Rules.ScoringMode == ScoringMethod.Challenge && InGame.State >= IngameState.MatchOver)
             return;
         var (ball, cell) = pattern.Get(out var forcedSpeed);
         var speed = Random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
@@ -103,7 +104,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
             ReleaseBall();
     }
 
-    /// <summary>Returns the target of a pitch. It is fixed in the first exercises of the tutorial.</summary>
+    /// <summary>Returns the target of a pitch. It is fixed in the tutorial, until the player bats freely at the end.</summary>
     PitchingArrive ChooseTarget(int cell)
     {
         var zone = InGame.StrikeZone.Area;

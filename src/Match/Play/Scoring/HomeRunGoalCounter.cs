@@ -1,7 +1,7 @@
 using Swingvale;
 using static Swingvale.QuestType;
 
-/// <summary>Counts a home run for all matching achievements and quests.</summary>
+/// <summary>Counts a home run for achievements and quests.</summary>
 static class HomeRunGoalCounter
 {
     /// <param name="combo">Number of consecutive home runs, including this one.</param>

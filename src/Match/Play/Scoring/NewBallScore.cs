@@ -30,7 +30,7 @@ public sealed class NewBallScore : InGameMember
         StartCoroutine(EndFoul());
     }
 
-    /// <summary>Counts a ball in the timed phase of the challenge and ends the player's turn before the ball lands.</summary>
+    /// <summary>Counts a ball in the challenge's timed phase. Ends the turn without waiting until the ball lands.</summary>
     public void SetScuffleBallScore(HittingBall ball)
     {
         if (InGame.IsOver)
@@ -40,11 +40,11 @@ public sealed class NewBallScore : InGameMember
             Match.ScuffleCombo = 0;
         if (!ball.Data.IsFoul)
             points = CountScuffle(ball.Data);
-        MatchClients.Instance.ChallengeClient.SendScoreResultQ(points, InGame.ScoreCount++);
+        MatchServerConnections.Instance.ChallengeClient.SendScoreResultQ(points, InGame.ScoreCount++);
         InGame.OnMyTurnEnd();
     }
 
-    /// <summary>Cancels scoring at the end of the match. Otherwise, the current ball would end a turn after the match.</summary>
+    /// <summary>Cancels the scoring of the current ball, because the match has ended.</summary>
     public void Stop()
     {
         StopAllCoroutines();
@@ -59,10 +59,10 @@ public sealed class NewBallScore : InGameMember
         InGame.ZoneMgr.CyclingCheck(ball);
         switch (Match.Rules.ScoringMode)
         {
-            case BallScoringMode.Mission:
+            case ScoringMethod.Mission:
                 StartCoroutine(EndMissionBall(ball));
                 break;
-            case BallScoringMode.Objects:
+            case ScoringMethod.Objects:
                 CountObjects(ball);
                 break;
             default:
@@ -180,7 +180,7 @@ public sealed class NewBallScore : InGameMember
     IEnumerator<Wait> EndLocalBall(int points)
     {
         yield return Wait.Seconds(ShowTime);
-        if (Match.Rules.ScoringMode == BallScoringMode.Objects || Match.Rules.HasOpponent)
+        if (Match.Rules.ScoringMode == ScoringMethod.Objects || Match.Rules.HasOpponent)
         {
             Match.MyInfo.Score += points;
             Match.OpponentInfo.Score -= points;

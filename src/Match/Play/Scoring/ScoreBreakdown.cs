@@ -3,7 +3,7 @@ static class ScoreBreakdown
 {
     public static void Show(
         IMatchHud display, in BallPoints parts, HitSpot spot, int homeruns,
-        IEnumerable<HittingColliderType> objects, HitScoreTable points)
+        IEnumerable<HittableObjectType> objects, HitScoreTable points)
     {
         display.SetScoreText(SysMessageType.Ingame_Distance, parts.Distance);
         if (parts.Homerun == 0)
@@ -30,7 +30,7 @@ static class ScoreBreakdown
             display.SetScoreText(SysMessageType.Ingame_BySkills, bySkills);
     }
 
-    public static void ShowObjects(IMatchHud display, IEnumerable<HittingColliderType> objects, HitScoreTable points)
+    public static void ShowObjects(IMatchHud display, IEnumerable<HittableObjectType> objects, HitScoreTable points)
     {
         foreach (var type in objects)
         {
@@ -48,16 +48,16 @@ static class ScoreBreakdown
         _ => null,
     };
 
-    static SysMessageType? TextOf(HittingColliderType type) => type switch
+    static SysMessageType? TextOf(HittableObjectType type) => type switch
     {
-        HittingColliderType.Scoreboard => SysMessageType.Ingame_BoardHit,
-        HittingColliderType.ScoreObj500 or HittingColliderType.ScoreObj800 or HittingColliderType.ScoreObj1000 =>
+        HittableObjectType.Scoreboard => SysMessageType.Ingame_BoardHit,
+        HittableObjectType.ScoreObj500 or HittableObjectType.ScoreObj800 or HittableObjectType.ScoreObj1000 =>
             SysMessageType.Ingame_Bullseye,
-        HittingColliderType.Pole => SysMessageType.Ingame_PoleHit,
-        HittingColliderType.Symbol => SysMessageType.Ingame_SymbolHit,
-        HittingColliderType.FixedItem => SysMessageType.Ingame_FixedItemOBJHit,
-        HittingColliderType.RandomBox => SysMessageType.Challenge_RandomchestHit,
-        HittingColliderType.Clock => SysMessageType.Challenge_ClockHit,
+        HittableObjectType.Pole => SysMessageType.Ingame_PoleHit,
+        HittableObjectType.Symbol => SysMessageType.Ingame_SymbolHit,
+        HittableObjectType.FixedItem => SysMessageType.Ingame_FixedItemOBJHit,
+        HittableObjectType.RandomBox => SysMessageType.Challenge_RandomchestHit,
+        HittableObjectType.Clock => SysMessageType.Challenge_ClockHit,
         _ => null,
     };
 }

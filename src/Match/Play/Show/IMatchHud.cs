@@ -22,7 +22,7 @@ public interface IMatchHud
     /// <param name="number">The number of the banner, 0 or 1. Each mission is announced with two banners.</param>
     void PlayOpeningMission(int number, Action end) => end();
 
-    /// <summary>Shows or hides the message that other players aren't ready yet.</summary>
+    /// <summary>Shows or hides the message that the player is waiting for others.</summary>
     void ShowWaitPlay(bool show) { }
 
     /// <summary>Shows or hides the warning that this player's connection is lost or slow.</summary>
@@ -78,7 +78,7 @@ public interface IMatchHud
 
     void HideBallPoint() { }
 
-    /// <summary>Points at the first cell of the strike zone. Used by the tutorial.</summary>
+    /// <summary>Marks the top left cell of the strike zone, which is the target of the first exercise in the tutorial.</summary>
     void ShowTutorialBallPoint() { }
 
     void ShowPhantomCursor() { }
@@ -86,7 +86,7 @@ public interface IMatchHud
     /// <summary>Announces a special pitch.</summary>
     void BallAnimationPlay(BallMaterialType material, string icon) { }
 
-    /// <summary>Shows the name and speed of a pitch that has passed.</summary>
+    /// <summary>Shows where a pitch has crossed the plate and, except in the challenge, its name and speed.</summary>
     void ShowBallInfo(PitchingBallControl ball) { }
 
     /// <param name="swing">The swing, or null if the batter let the ball pass.</param>
@@ -119,12 +119,13 @@ public interface IMatchHud
     /// <param name="withBonus">Whether a skill has increased the points.</param>
     void MoveBooster(float from, float to, bool withBonus) { }
 
-    /// <summary>Empties the full booster gauge. Points beyond its maximum are kept.</summary>
+    /// <summary>Shows how the full booster gauge is emptied and then filled with the points that are left over.</summary>
+    /// <param name="left">The points that are left over, in percent of a full gauge.</param>
     void EmptyBooster(float left) { }
 
     void ShowPredictedHomerun(PredictedHomerunArea area) { }
 
-    /// <summary>Announces the part of the field where a home run earns extra points.</summary>
+    /// <summary>Announces the part of the field to which the player should hit a home run.</summary>
     void AnnouncePredictedHomerun(PredictedHomerunArea area) { }
 
     void HidePredictedHomerun() { }

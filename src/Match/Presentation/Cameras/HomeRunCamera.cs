@@ -11,16 +11,13 @@ public sealed class HomeRunCamera
     /// <summary>Minimum and maximum distance at which the camera stops in front of the spectators, in metres.</summary>
     const float MinDistance = 20, MaxDistance = 76;
 
-    /// <summary>Minimum height above the spectators at which the camera stops, in metres.</summary>
+    /// <summary>Height of the camera's final position above the spectators, in metres.</summary>
     const float Height = 8;
 
     /// <summary>Maximum angle between the camera's direction and a frontal view of the spectators, in degrees.</summary>
     const float MaxViewAngle = 38;
 
-    /// <summary>
-    /// Maximum angle between the landing point and the spectators, as seen by the camera, in degrees. The camera moves back to
-    /// keep this limit, but not beyond <see cref="MaxDistance"/>.
-    /// </summary>
+    /// <summary>The camera moves back to see the spectators and the landing point within this angle, in degrees.</summary>
     const float MaxSideAngle = 20;
 
     const float FieldOfView = 40;
@@ -46,16 +43,16 @@ public sealed class HomeRunCamera
     /// <summary>Share of the distance to the wall that the ball covers before the camera starts to fly along.</summary>
     const float FirstAngleShare = 0.16f;
 
-    /// <summary>Minimum height of the flying camera, as a share of the ball's height.</summary>
+    /// <summary>Minimum height of the camera after it has risen, as a share of the ball's height.</summary>
     const float Rise = 0.9f;
 
-    /// <summary>How many times faster the camera reaches its height than its final position.</summary>
+    /// <summary>Speed at which the camera rises, relative to the speed of its horizontal movement.</summary>
     const float RiseSpeed = 2.4f;
 
-    /// <summary>Depth of the rows of spectators behind the wall, in metres.</summary>
+    /// <summary>Approximate depth of the stands behind the wall, in metres.</summary>
     const float RowsDepth = 11;
 
-    /// <summary>How far above the spectators the landing is shown, in metres per metre of distance from the camera.</summary>
+    /// <summary>How far above the spectators a home run appears to land, relative to the distance from the camera.</summary>
     const float AboveRows = 0.025f;
 
     readonly Vector3 place, wallCrossing, landingPlace;
@@ -73,14 +70,14 @@ public sealed class HomeRunCamera
 
     public Vector3 SpectatorCentre { get; }
 
-    /// <summary>The point where the landing is shown, just above the spectators or the scoreboard.</summary>
+    /// <summary>The visible point above the spectators or the scoreboard where the home run appears to land.</summary>
     public Vector3 DisplayedLanding { get; }
 
-    /// <summary>Returns where a camera at another position shows the landing, just above the last row of spectators.</summary>
+    /// <summary>Returns the point above the last row of spectators where a viewer sees the home run land.</summary>
     public Vector3 GetDisplayedLanding(Vector3 eye) => VisiblePointFrom(eye, SpectatorSeating.LastRowHeight);
 
     /// <summary>Returns the camera's position, direction and field of view for the current position of the ball.</summary>
-    /// <param name="beginning">The camera angle from which the movement started.</param>
+    /// <param name="beginning">The camera view from which the movement started.</param>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) GetView(InGameVirtualCamera beginning, Vector3 ball)
     {
         var share = ShareFor(ball);
@@ -98,7 +95,7 @@ public sealed class HomeRunCamera
     public (Vector3 Direction, float FieldOfView) GetLandingView(Vector3 eye)
     {
         var landing = GetPitch(DisplayedLanding - eye);
-        // With this angle, the picture ends at the foot of the wall.
+        // If the camera tilts to this angle, the lower edge of the picture is at the foot of the wall.
         var wallPitch = GetPitch((wallCrossing - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
         var pitch = Math.Clamp(
             wallPitch, landing + (CheeringFieldOfView * LandingBelow), landing + (CheeringFieldOfView * MaxLandingBelow));
@@ -106,8 +103,8 @@ public sealed class HomeRunCamera
     }
 
     /// <summary>
-    /// Returns the position where the camera stops. From there, it looks over the spectators at the landing point. If this would
-    /// show the spectators too much from the side, the camera looks at them more from the front.
+    /// Returns the camera's final position. From there, the landing point is visible above the spectators, and the camera
+    /// doesn't see the spectators too much from the side.
     /// </summary>
     Vector3 CameraPlaceIn(BallPark park)
     {
@@ -123,7 +120,8 @@ public sealed class HomeRunCamera
         return (landingPlace - (towards * (along + back))) with { Y = SpectatorCentre.Y + Height };
     }
 
-    /// <summary>Returns a point in the direction of the landing that is visible above the given height.</summary>
+    /// <summary>Returns the point where a viewer sees the home run land, even if the real landing point is hidden.</summary>
+    /// <param name="top">The height of the spectators or the scoreboard, which can hide the real landing point.</param>
     Vector3 VisiblePointFrom(Vector3 eye, float top)
     {
         var offset = (landingPlace - eye) with { Y = 0 };

@@ -12,7 +12,7 @@ public sealed class InGameCamera : Component
     public const float HitObjectViewHeight = 32;
     const float MaxHitObjectView = 50;
 
-    /// <summary>How fast the camera turns to the spectators after a home run has landed.</summary>
+    /// <summary>How fast the camera turns to the landing point of a home run after the ball has landed.</summary>
     const float CheeringTurnSpeed = 2.6f;
 
     const float JoltTime = 0.22f, JoltTurns = 4;
@@ -44,7 +44,7 @@ public sealed class InGameCamera : Component
 
     public required ParkLighting Light { get; init; }
 
-    /// <summary>The last angle that was requested. The camera may still be moving to this angle.</summary>
+    /// <summary>The camera angle that was requested last. The camera may still be moving to this angle.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
 
     public bool IsChanging => change is { IsDone: false } || glideLeft > 0;
@@ -54,10 +54,10 @@ public sealed class InGameCamera : Component
 
     public bool IsFollowingHomeRun => homeRun is not null;
 
-    /// <summary>Whether the camera zooms in on a batted ball. It doesn't while it flies along with a home run.</summary>
+    /// <summary>Whether the camera zooms in on a batted ball, instead of flying along with a home run.</summary>
     public bool IsZoomingIn => isFollowing && !IsFollowingHomeRun && !IsUsedByCutScene;
 
-    /// <summary>Whether a cutscene uses the camera. Afterwards, the camera cuts to the angle that was requested last.</summary>
+    /// <summary>Whether a cutscene uses the camera. Afterwards, the camera cuts back to its view of the match.</summary>
     public bool IsUsedByCutScene
     {
         get;
@@ -89,7 +89,7 @@ public sealed class InGameCamera : Component
         change = StartCoroutine(Change(MatchCameraViews.Of(angle, ball?.Data), ball));
     }
 
-    /// <summary>Changes to an angle at once, without a delay or a movement.</summary>
+    /// <summary>Changes to a camera angle at once, without a delay or a movement.</summary>
     public void CutTo(CameraAngletype angle)
     {
         change?.Stop();
@@ -163,7 +163,7 @@ public sealed class InGameCamera : Component
     void SwitchTo(InGameVirtualCamera next, HittingBall? ball)
     {
         (current, target, hitObjectPlace, isFollowing, hasLanded) = (next, ball, null, ball is not null, false);
-        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.ScoringMode != BallScoringMode.Objects
+        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.ScoringMode != ScoringMethod.Objects
             ? new HomeRunCamera(flight, Park)
             : null;
         (place, direction, view) = (next.Position, Vector3.Normalize(next.LookAt - next.Position), next.FieldOfView);
@@ -172,7 +172,7 @@ public sealed class InGameCamera : Component
             Follow(ball.BallObj.Position, float.PositiveInfinity);
     }
 
-    /// <summary>Sets the light for the camera's direction.</summary>
+    /// <summary>Sets the light for the camera's direction. During home runs, the camera looks away from the plate.</summary>
     void UpdateLight() => Camera.Light = Light.GetLightFor(homeRun is null ? direction : Vector3.UnitZ);
 
     /// <summary>Shows the opponents' balls while the camera follows the player's ball, and hides them at other times.</summary>

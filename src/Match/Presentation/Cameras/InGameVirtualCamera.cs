@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A camera angle. While the camera follows a ball, the picture also contains the ballpark below the ball if there is enough
-/// space. This helps players to judge the ball's height and distance.
+/// A camera view of a match. While the camera follows a ball, the picture also contains the ballpark below the ball if there is
+/// enough space. This helps players to judge the ball's height and distance.
 /// </summary>
 public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float FieldOfView = 28)
 {
@@ -11,7 +11,7 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
     const float WallDistance = 108;
     const float FurthestPlace = 88;
 
-    /// <summary>Height of the spectators in the stands, in metres.</summary>
+    /// <summary>Approximate height of the last row of spectators above the field, in metres.</summary>
     const float StandsHeight = 9;
     const float LeavingWay = 15;
 
@@ -21,15 +21,15 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
     /// <summary>Minimum space below the ball, as a share of the picture's height.</summary>
     const float MarginBelow = 0.12f;
 
-    /// <summary>Delay before the change to this angle, in seconds, so that players see the reason for the change.</summary>
+    /// <summary>Delay before the change to this camera view, in seconds, so that players see the reason for the change.</summary>
     public float WaitTime { get; init; } = 0.5f;
 
-    /// <summary>Duration of the camera's movement to this angle, in seconds. If it is 0, the camera cuts.</summary>
+    /// <summary>Duration of the camera's movement to this view, in seconds. If it is 0, the camera cuts to this view.</summary>
     public float GlideTime { get; init; }
 
     /// <summary>
-    /// Bends the path on which the camera moves to this angle. The path curves towards the point at this offset from
-    /// <see cref="Position"/>. If the offset is 0, the path is straight.
+    /// The point towards which the camera's path to this view curves, as an offset from <see cref="Position"/>. If the offset
+    /// is 0, the path is straight.
     /// </summary>
     public Vector3 Detour { get; init; }
 
@@ -37,7 +37,7 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
     public float FollowShare { get; init; }
     public float RiseShare { get; init; }
 
-    /// <summary>The position from which the camera follows a home run, or null to use <see cref="Position"/>.</summary>
+    /// <summary>The position where the camera starts to follow a home run, or null to use <see cref="Position"/>.</summary>
     public Vector3? HomeRunPosition { get; init; }
 
     /// <summary>Maximum angle by which the camera turns to each side to follow a ball, in degrees. 180 means no limit.</summary>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The camera angles of a match, indexed by <see cref="CameraAngletype"/>.</summary>
+/// <summary>The camera views of a match. <see cref="CameraAngletype"/> contains their indexes.</summary>
 public static class MatchCameraViews
 {
     static readonly Vector3 field = new(0, 3, 60);
@@ -28,7 +28,7 @@ public static class MatchCameraViews
         RiseShare = 0.8f,
         MinFieldOfView = 34,
     };
-    // A camera for ballparks with targets in the air. It looks up at the ball from the side and shows little of the lawn.
+    // A camera that looks up at the ball from the side and shows little of the lawn. It suits matches with targets in the air.
     static readonly InGameVirtualCamera betweenTargets = fromPlate with
     {
         Position = new(24, 5, -6),
@@ -70,44 +70,44 @@ public static class MatchCameraViews
 
     public static readonly InGameVirtualCamera[] All =
     [
-        new(new(0, 9, -17), new(0, 2, 26), 42), // angle "Team", from high behind the plate
-        new(BattingCamera.CameraPosition, BattingCamera.Target, BattingCamera.FieldOfView) // angle "Hitter", behind the plate
+        new(new(0, 9, -17), new(0, 2, 26), 42), // view "Team", from high behind the plate
+        new(BattingCamera.CameraPosition, BattingCamera.Target, BattingCamera.FieldOfView) // view "Hitter", from behind the plate
         {
             GlideTime = 0.3f,
             WaitTime = 0.2f,
             Detour = new(0, 2.5f, -5), // on a straight path from the field, the camera would fly through the batter's head
         },
-        // Angle "Tutorial13" shows an object in front of the wall, which the tutorial explains.
+        // The view "Tutorial13" shows a target in the air while the tutorial explains it.
         new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { GlideTime = 0.5f, WaitTime = 0.1f },
-        // Angle "Tutorial14" shows the scoreboard, which the tutorial explains.
+        // The view "Tutorial14" shows the scoreboard while the tutorial explains it.
         new(new(0, 4, 24), new(22, 8, 112), 34) { GlideTime = 0.5f, WaitTime = 0.1f },
-        // Angle "Scuffle" shows the field before the timed phase of the challenge.
+        // The view "Scuffle" shows the field at the start of the challenge mode.
         new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { GlideTime = 0.6f, WaitTime = 0 },
-        fromPlate, // angle "HittingBall", which is replaced by one of the following angles when a ball is hit
-        fromPlate, // angle 1 for batted balls: long ball to the left
-        fromPlate, // angle 2 for batted balls: long ball to the right
-        chase, // angle 3 for batted balls: long ball to the left, with a camera that flies along
-        chase with { Position = new(-5, 5, -11) }, // angle 4 for batted balls: long ball to the right, the camera flies along
-        overInfield with { Position = new(-10, 15, 8) }, // angle 5 for batted balls: long ball to the left, seen from above
-        foul, // angle 6 for batted balls: foul ball
-        // Angle 7 for batted balls shows a ball that lands near the plate.
+        fromPlate, // view "HittingBall", which the method Choose replaces with one of the numbered views below
+        fromPlate, // camera view 1, for a long ball to the left
+        fromPlate, // camera view 2, for a long ball to the right
+        chase, // camera view 3, which flies along with a long ball to the left
+        chase with { Position = new(-5, 5, -11) }, // camera view 4, which flies along with a long ball to the right
+        overInfield with { Position = new(-10, 15, 8) }, // camera view 5, from above, for a long ball to the left
+        foul, // camera view 6, for a foul ball
+        // Camera view 7 shows a ball that lands between the plate and the pitcher.
         new(new(0, 2.6f, -7), new(0, 1, 6), 48) { GlideTime = 0.2f, MinFieldOfView = 34 },
-        overInfield, // angle 8 for batted balls: long ball to the right, seen from above
-        liner, // angle 9 for batted balls: short ball to the right
-        liner, // angle 10 for batted balls: short ball to the left
-        fromPlate, // angle 11 for batted balls: long ball to centre field
-        chase, // angle 12 for batted balls: long ball to centre field, with a camera that flies along
-        betweenTargets, // angle 13 for batted balls: view from the side, in ballparks with targets in the air and for long balls
-        alongLeftWall, // angle 14 for batted balls: ball to the left wall
-        alongCentreWall, // angle 15 for batted balls: ball to the wall in centre field
-        alongRightWall, // angle 16 for batted balls: ball to the right wall
-        fromPlate, fromPlate, fromPlate, // angles 17 to 19 for batted balls: unused
-        liner, // angle 20 for batted balls: line drive
-        liner, // angle 21 for batted balls: line drive
-        new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // angle "Face", which shows the batter from the front
+        overInfield, // camera view 8, from above, for a long ball to the right
+        liner, // camera view 9, for short hits to the right. They use the same camera as line drives.
+        liner, // camera view 10, for short hits to the left. They use the same camera as line drives.
+        fromPlate, // camera view 11, for a long ball to centre field
+        chase, // camera view 12, which flies along with a long ball to centre field
+        betweenTargets, // camera view 13, from the side, for a long ball to centre field or a match with targets in the air
+        alongLeftWall, // camera view 14, for a ball towards the left wall
+        alongCentreWall, // camera view 15, for a ball towards the wall in centre field
+        alongRightWall, // camera view 16, for a ball towards the right wall
+        fromPlate, fromPlate, fromPlate, // camera views 17 to 19, which are unused
+        liner, // camera view 20, for a line drive
+        liner, // camera view 21, also for a line drive
+        new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // view "Face", which shows the batter from the front
     ];
 
-    /// <summary>Returns a camera angle, adjusted to the batter and the ball.</summary>
+    /// <summary>Returns a camera view, adjusted to the batter and the ball.</summary>
     public static InGameVirtualCamera Of(CameraAngletype angle, BallData? ball = null)
     {
         var view = All[(int)angle];
@@ -115,7 +115,7 @@ public static class MatchCameraViews
         {
             CameraAngletype.Tutorial14 =>
                 view with { LookAt = view.LookAt with { X = view.LookAt.X * SpectatorSeating.ScoreboardSide } },
-            // Angle 13 isn't suitable for fouls, because the camera would follow them into the stands.
+            // Fouls need another camera view, because this camera could follow them into the stands.
             CameraAngletype.HittingBall_13 when ball is { IsFoul: true } => foul,
             // For a ball to the right, the camera stands on the left side instead of the right.
             CameraAngletype.HittingBall_13 when ball is { StartAngleX: < 90 } =>
@@ -124,7 +124,7 @@ public static class MatchCameraViews
         };
     }
 
-    /// <summary>Chooses the angle for a batted ball by its flight. If several angles fit, one is chosen at random.</summary>
+    /// <summary>Chooses the camera view for a batted ball by its flight. If several views fit, one is chosen at random.</summary>
     public static CameraAngletype Choose(BallData ball, bool isLiner, InGameRandom random)
     {
         var hitsFenceFirst = ball.BoundFrame >= ball.FenceHitFrame;

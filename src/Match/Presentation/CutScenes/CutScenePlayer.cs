@@ -15,7 +15,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
 
     const float DisplayFadeTime = 0.15f;
 
-    /// <summary>How far behind the ball the flash of a hit appears, as seen by the camera, in metres.</summary>
+    /// <summary>The flash of a hit appears this far behind the ball, in metres, on the side away from the camera.</summary>
     const float BehindBat = 0.4f;
 
     /// <summary>Offset from the batter to effects that appear behind the batter, as seen from the field.</summary>
@@ -44,7 +44,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
 
     bool ShowsHit => playing > CutSceneType.PredictedRight;
 
-    /// <summary>Whether the cutscene starts the match.</summary>
+    /// <summary>Whether the cutscene is one of those at the start of a match.</summary>
     bool OpensMatch => playing <= CutSceneType.Return;
 
     /// <summary>Creates the script of a cutscene for the batter of this match.</summary>
@@ -139,7 +139,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
         end?.Invoke();
     }
 
-    /// <summary>Shows or hides the player's batted ball. Cutscenes show a separate ball.</summary>
+    /// <summary>Shows or hides the player's batted balls. Cutscenes show a separate ball.</summary>
     void ShowOwnBalls(bool show)
     {
         foreach (var ball in Controller.HittingBallMgr.HittingBalls)

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Creates the scripts of the cutscenes. Positions are given for right-handed batters and mirrored for left-handed batters.
-/// </summary>
+/// <summary>Creates the scripts of the cutscenes. For left-handed batters, the scripts are mirrored.</summary>
 public static class CutSceneScripts
 {
     /// <summary>Time in the swing clips at which the bat meets the ball, in seconds.</summary>
@@ -53,8 +51,8 @@ public static class CutSceneScripts
         };
         return Light(FaceCamera(rightHanded ? script : Mirror(script)), park.Light);
 
-        // The script for a left-handed batter is mirrored at the end, but the ballpark isn't. Its positions are mirrored here, so
-        // that the second time cancels this out.
+        // Returns a position in the ballpark for a script. For left-handed batters, the script is mirrored later. That would move
+        // the position to the wrong side, so the position is mirrored here, too.
         Vector3 Place(string name) => rightHanded ? park.GetPosition(name) : Mirror(park.GetPosition(name));
     }
 
@@ -113,7 +111,7 @@ public static class CutSceneScripts
         };
     }
 
-    /// <summary>The batter points at the part of the wall to which the next home run should go. The camera flies there.</summary>
+    /// <summary>Shows the batter pointing at the part of the wall for the next home run. Then the camera flies there.</summary>
     static TimelineScript Predicted(Vector3 area)
     {
         const float flight = 1.25f;
@@ -121,12 +119,12 @@ public static class CutSceneScripts
         const float armAside = 84; // angle in degrees between the batter's direction and the bat
         const float beside = 14, away = 0.42f;
         var side = MathF.Sign(area.X);
-        // A sign marks the part of the wall. In left and right field, the camera aims beside the sign, where the wall shows the
-        // points for the home run. In centre field, the camera aims at the middle of the wall, above which spectators sit.
+        // In left and right field, the camera aims at the wall beside the sign, where the points for the home run are displayed.
+        // In centre field, the camera aims at the middle of the wall, because spectators sit above it.
         var (from, middle, width) = MathF.Abs(area.X) > beside
             ? ((area.X * away) + (side * 8), area.X + (side * 8), 17.6f)
             : (side * 6, 0, 15.2f);
-        var unseen = Pitcher.MoundPosition - new Vector3(0, 10, 0); // under the lawn, so that the pitcher doesn't hide the sign
+        var unseen = Pitcher.MoundPosition - new Vector3(0, 10, 0); // under the lawn, so that the pitcher doesn't hide the wall
         return new(2.9f)
         {
             Acting = [new(0, CutScenePlayer.Batter, "Lobby_Announce"), new(plate, CutScenePlayer.Batter, "Stand_01")],
@@ -160,7 +158,8 @@ public static class CutSceneScripts
             ],
         };
 
-        // Converts an offset from the batter into a position in the ballpark. The z axis of the offset points at the area.
+        // Converts an offset from the batter into a position in the ballpark. The offset's z axis points from the batter to the
+        // part of the wall where the home run should go.
         Vector3 AroundBatter(float x, float y, float z) => stance
             + Vector3.Transform(new(x, y, z), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(area.X, area.Z)));
     }
@@ -257,12 +256,12 @@ public static class CutSceneScripts
         var off = hit + hold;
         // After the contact, the ball starts in front of the bat, because the bat would otherwise hide half of the ball.
         var leaving = meeting + new Vector3(0, 0.04f, 0.06f);
-        // Before the pitch, the ball waits behind the cameras. From there, it would fly to the bat for this time, in seconds.
+        // Before the pitch, the ball waits behind the cameras. From there, it would need this many seconds to reach the bat.
         const float unseen = 4;
-        // The ball's position one second before the hit, relative to the point of contact. The ball comes from the side opposite
-        // the batter, so that it doesn't hide the batter.
+        // The offset from the bat to a ball that would reach the bat in one second. The ball comes from the side opposite the
+        // batter, so that it doesn't hide the batter.
         var offset = new Vector3(2.4f, 0.3f, 7.5f);
-        var pitched = MathF.Max(0, hit - pitch); // an earlier ball would hide the batter's eyes
+        var pitched = MathF.Max(0, hit - pitch); // if the pitch started earlier, the ball would hide the batter's eyes
         return new(length)
         {
             Acting =
@@ -303,9 +302,9 @@ public static class CutSceneScripts
     /// <summary>A rotation of almost 0. Exactly 0 would mean that the batter keeps the last rotation.</summary>
     static Vector3 Still => new(0, 0.01f, 0);
 
-    static MovementCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);
+    static ActorMovementCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);
 
-    static MovementCue HiddenBall => new(0, 0, CutScenePlayer.Ball, new(0, -10, 0), new(0, -10, 0));
+    static ActorMovementCue HiddenBall => new(0, 0, CutScenePlayer.Ball, new(0, -10, 0), new(0, -10, 0));
 
     static AnimationEvent Play(float time, SoundType sound) => new(time, CutScenePlayer.Sound, sound.ToString());
 

@@ -12,7 +12,7 @@ public sealed class BlockObject : Visual
     Vector3 left, right;
     float level;
 
-    /// <summary>The segment of the fence on which the block stands, counted from the left.</summary>
+    /// <summary>The segment of the fence on which the block stands. 0 is the leftmost segment.</summary>
     public required int Segment { get; init; }
 
     protected override void OnCreated()

@@ -13,7 +13,7 @@ sealed class ComicFocusLines : Visual
     /// <summary>Distance from the centre of the picture at which all lines start. 1 is the distance of the corners.</summary>
     const float Outside = 1.15f;
 
-    /// <summary>Distances from the centre of the picture at which the longest and the shortest line end.</summary>
+    /// <summary>Distances from the picture's centre to the inner ends of the longest and the shortest line.</summary>
     const float Longest = 0.5f, Shortest = 0.88f;
 
     /// <summary>Half the width of the thinnest and the thickest line, as an angle around the centre in radians.</summary>

@@ -6,7 +6,7 @@ sealed class DistantBallScaler : Component
 {
     const float Radius = 0.05f;
 
-    /// <summary>A scale at which the ball is too small to be seen.</summary>
+    /// <summary>Minimum factor for the ball's size, used when the ball has disappeared.</summary>
     const float HiddenScale = 0.001f;
 
     /// <summary>Widths of the ball's normal and glowing trail, in radii of the ball.</summary>
@@ -31,8 +31,8 @@ sealed class DistantBallScaler : Component
         if (App.Cameras.Main is not { } camera)
             return;
         var radius = RadiusFor(camera);
-        // In the small window that shows an opponent, the ball passes close to the camera. With the radius for the main camera,
-        // it would cover the whole window.
+        // In the small window that shows an opponent, the ball passes close to the window's own camera. The ball is made small
+        // enough for this camera, too, so that it doesn't cover the whole window.
         foreach (var other in App.Cameras.All)
         {
             if (other.IsSecondary && other.CanSee(Ball.Layer) && other.ToScreen(Ball.Position).Z + radius > other.Near)
@@ -130,11 +130,14 @@ sealed class BallGlow : Visual
     /// <summary>Size of the glow, in radii of the ball.</summary>
     const float Size = 6.5f;
 
+    /// <summary>Width of the glow's bright core, in radii of the ball.</summary>
+    const float CoreSize = 3.1f;
+
     /// <summary>
-    /// Size of the glow's bright core, and its size when the glow has faded, in radii of the ball. The core then hides behind the
-    /// ball, because a half-transparent core would look dirty on grass.
+    /// Width to which the core shrinks when the glow fades, in radii of the ball. The ball then covers the core. The core doesn't
+    /// fade, because it would look dirty on grass while it is half-transparent.
     /// </summary>
-    const float CoreSize = 3.1f, HiddenCoreSize = 1.9f;
+    const float HiddenCoreSize = 1.9f;
 
     /// <summary>Distance of the glow behind the ball, in radii of the ball.</summary>
     const float Behind = 1.2f;

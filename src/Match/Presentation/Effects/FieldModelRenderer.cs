@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws temporary objects on the field in the style of the figures, with lighting and an outline.</summary>
+/// <summary>Draws 3D models on the field, with lighting and an optional outline.</summary>
 static class FieldModelRenderer
 {
     /// <summary>Turns a model towards the plate. Models face away from the plate by default.</summary>

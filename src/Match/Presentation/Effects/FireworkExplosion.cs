@@ -17,7 +17,7 @@ sealed class FireworkExplosion : Visual
 
     const float StreakWidth = 0.009f, TipWidth = 0.013f;
 
-    /// <summary>Width of the glow around the whole firework, relative to the length of the outer streaks.</summary>
+    /// <summary>Width of the glow around the whole firework, relative to the distance that the outer streaks fly.</summary>
     const float GlowWidth = 3;
 
     /// <summary>Width of the glow around the tip of a streak, relative to the width of the tip.</summary>

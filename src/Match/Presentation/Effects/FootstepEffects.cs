@@ -14,7 +14,7 @@ sealed class FootstepEffects : Visual, IAnimationEventHandler
     /// <summary>Half the length and half the width of a footprint, in metres.</summary>
     static readonly Vector2 markHalfSize = new(0.25f, 0.07f);
 
-    /// <summary>Offset from the ankle to the middle of the shoe.</summary>
+    /// <summary>Offset from the ankle to the middle of the shoe, in metres.</summary>
     static readonly Vector3 shoe = new(0, 0, 0.09f);
 
     /// <summary>Half the width of the shadow under a shoe, in metres.</summary>

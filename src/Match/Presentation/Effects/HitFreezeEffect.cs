@@ -17,8 +17,8 @@ sealed class HitFreezeEffect : Component
             ? batter.Bat
             : null;
         if (isBatStill && bat is not null)
-            Ball.BallObj.Parent!.Position = HitterLayout.GetSweetSpot(bat) + touching;
-        // In the first frame, the bat hasn't reached its final position yet. The ball is moved to it from the next frame on.
+            Ball.BallObj.Parent!.Position = HitterFactory.GetSweetSpot(bat) + touching;
+        // The ball is only placed from the next frame on, because the bat needs one more frame to reach its final position.
         isBatStill = bat is not null;
     }
 }

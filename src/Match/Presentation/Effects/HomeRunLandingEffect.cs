@@ -10,13 +10,12 @@ sealed class HomeRunLandingEffect : Visual
     const float LifeTime = 1.35f, LeavingTime = 0.22f, PopTime = 0.2f;
 
     /// <summary>
-    /// Distance from the camera to the burst, relative to the distance to the landing point. The burst is drawn closer and
-    /// smaller, so it looks the same, but no railing, flag or head covers it. Seen from the plate, it is still behind the
-    /// pitcher.
+    /// Distance from the camera to the burst, relative to the distance from the camera to the landing point. The burst is drawn
+    /// closer than the landing point, so that no railing, flag or head covers it. From the plate, it is still behind the pitcher.
     /// </summary>
     const float Nearness = 0.3f;
 
-    /// <summary>Distance of the burst below the landing point. This leaves room for the text above the burst.</summary>
+    /// <summary>Distance by which the burst is moved down, relative to its size, to leave room for the text above it.</summary>
     const float Below = 0.015f;
 
     const float BurstWidth = 0.27f, Throb = 0.035f, ThrobsPerSecond = 4;
@@ -25,12 +24,12 @@ sealed class HomeRunLandingEffect : Visual
 
     const int StarsPerSide = 3;
 
-    /// <summary>Angle of the lowest star above the horizontal, and angle between two stars, in degrees.</summary>
+    /// <summary>Angle of the lowest star, and angle between stars, on the ellipse to which the stars fly, in degrees.</summary>
     const float FirstStar = 4, StarStep = 20;
 
     const float StarWidth = 0.066f, StarTime = 0.5f, StarSinking = 0.05f, TailWidth = 0.026f, TailBegins = 0.62f;
 
-    /// <summary>How far the stars fly to the side and up.</summary>
+    /// <summary>Maximum distances that the stars fly to the side and up.</summary>
     static readonly Vector2 reach = new(0.44f, 0.16f);
 
     static readonly (string Sprite, Color Tail)[] tones =

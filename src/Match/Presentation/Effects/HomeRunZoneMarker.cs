@@ -2,56 +2,64 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Marks the part of the wall that the next home run should cross. This part is dark, so that the pitcher stands out in front of
-/// it. Stars on it light up in turn, beside the points for the home run. If the reward is gold, the wall is golden with coins on
-/// it, except behind the pitcher.
+/// Decorates the part of the wall that the next home run should cross. Usually, this part is dark and shows stars and the points
+/// for the home run. If the home run earns gold instead, this part is golden and shows coins.
 /// </summary>
 public sealed class HomeRunZoneMarker : Visual
 {
-    /// <summary>Number of steps into which the marked part of the wall is divided.</summary>
+    /// <summary>Number of segments into which the marked part of the wall is divided.</summary>
     const int Steps = 16;
 
-    /// <summary>Distance from the wall to the mark in front of it, and height of the mark above the wall, in metres.</summary>
+    /// <summary>Distance from the wall to the strip that marks it, and height of the strip above the wall, in metres.</summary>
     const float Before = 0.5f, Over = 0.12f;
 
-    /// <summary>Width of the posts at both ends of the mark, and height of the posts above the wall, in metres.</summary>
+    /// <summary>Width of the posts at both ends of the marked wall, and height of the posts above the wall, in metres.</summary>
     const float PostWidth = 0.9f, PostHeight = 0.7f;
 
-    /// <summary>Angle left free at both ends of the marked area, in degrees, so that no signs on the wall are cut off.</summary>
+    /// <summary>Angle that stays unmarked at each end, in degrees. Otherwise, emblems on the wall would be cut off.</summary>
     const float Inset = 1.75f;
 
     /// <summary>Size of a star in metres, and growth of a star when it lights up, relative to its size.</summary>
     const float StarSize = 2.2f, StarGrowth = 0.3f;
 
-    /// <summary>Distance from the marked wall to the stars, posts and pennants in front of it, in metres.</summary>
+    /// <summary>Distance from the marked wall to objects in front of it, such as stars and posts, in metres.</summary>
     const float StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 
     const float DigitHeight = 2.7f;
 
-    /// <summary>Distances from the sign's mast to the points on its left and right, in steps along the wall.</summary>
-    const int PrizeOnLeft = 5, PrizeOnRight = 3;
+    /// <summary>Distance from the sign in front of the wall to the points written to its left, in wall segments.</summary>
+    const int PrizeOnLeft = 5;
 
-    /// <summary>Minimum distances from the points to a star and to the ends of the mark, in steps along the wall.</summary>
-    const int PrizeRoom = 3, MinFromEnd = 2;
+    /// <summary>Distance from the sign in front of the wall to the points written to its right, in wall segments.</summary>
+    const int PrizeOnRight = 3;
 
-    /// <summary>In cutscenes, steps from the sign's mast to the points, and from the points to the next pennant.</summary>
-    const int PrizeInCutScenes = 2, GapInPennants = 1;
+    /// <summary>Minimum distance between a star and the text with the points on the wall, in wall segments.</summary>
+    const int PrizeRoom = 3;
 
-    /// <summary>Additional distance of points and coins from the wall in cutscenes, in metres.</summary>
+    /// <summary>Minimum distance from the end of the marked wall to the text with the points, in wall segments.</summary>
+    const int MinFromEnd = 2;
+
+    /// <summary>Distance from the sign to the points on the wall while the camera is in the field, in wall segments.</summary>
+    const int PrizeInCutScenes = 2;
+
+    /// <summary>Minimum distance between a pennant and the points that are written on the wall, in wall segments.</summary>
+    const int GapInPennants = 1;
+
+    /// <summary>How far the points and coins are moved away from the wall while the camera is in the field, in metres.</summary>
     const float BeforeCorner = 0.8f;
 
-    /// <summary>Half the width of the wall's part without stars or coins behind the pitcher, in metres.</summary>
+    /// <summary>Half the width of the area behind the pitcher in which the wall has no stars or coins, in metres.</summary>
     const float BehindPitcher = 6;
 
-    /// <summary>Width of the wall's part without stars behind the batter's cap, in metres.</summary>
+    /// <summary>Width of the area in which the wall has no stars, because the batter's cap would hide them, in metres.</summary>
     const float BehindCap = 27;
 
-    /// <summary>
-    /// Minimum distances from the side of the screen to the centre of the points and of a coin, relative to the screen's width.
-    /// Points and coins that are closer aren't drawn.
-    /// </summary>
-    const float AtSide = 0.07f, CoinAtSide = 0.015f;
+    /// <summary>Share of the screen's width at its left and right edge in which the text with the points isn't drawn.</summary>
+    const float AtSide = 0.07f;
+
+    /// <summary>Share of the screen's width at its left and right edge in which coins aren't drawn.</summary>
+    const float CoinAtSide = 0.015f;
 
     /// <summary>Height of the golden edge along the top of the wall, in metres.</summary>
     const float Edge = 1.1f;
@@ -62,7 +70,7 @@ public sealed class HomeRunZoneMarker : Visual
     /// <summary>A distance that reaches from the top of any wall down to the ground, in metres.</summary>
     const float ToGround = 99;
 
-    /// <summary>Distance from one coin to the next on a golden wall, in steps along the wall.</summary>
+    /// <summary>Distance from one coin on the wall to the next, in wall segments.</summary>
     const int CoinStep = 2;
     const float CoinHeight = 2;
 
@@ -93,7 +101,7 @@ public sealed class HomeRunZoneMarker : Visual
         isGolden = points is null;
         if (points is { } won)
         {
-            digits = FieldNumberRenderer.GetDigits(won);
+            digits = FieldScoreRenderer.GetDigits(won);
             if (won > 0)
                 AddPrizesBesideMast(from, to, area);
             return;
@@ -137,7 +145,7 @@ public sealed class HomeRunZoneMarker : Visual
             if (isCutScene)
                 place -= Vector3.Normalize(place with { Y = 0 }) * BeforeCorner;
             if (MathF.Abs(camera.ToScreen(place).X - 0.5f) < 0.5f - side)
-                FieldNumberRenderer.Draw(view, digits, place, Along(step), Vector3.UnitY * height);
+                FieldScoreRenderer.Draw(view, digits, place, Along(step), Vector3.UnitY * height);
         }
         if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PredictedHomeRunSign>() is not { } sign)
             return;
@@ -155,7 +163,7 @@ public sealed class HomeRunZoneMarker : Visual
 
     bool IsBehindCap(int step) => edge[step].X * SpectatorSeating.ScoreboardSide is > -BehindCap and < 0;
 
-    /// <summary>Returns whether the wall is dark after this step. Golden walls are only dark behind the pitcher.</summary>
+    /// <summary>Returns whether a wall segment is dark. Even a golden wall is dark behind the pitcher, for contrast.</summary>
     bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;
 
     static bool IsBeside(List<int> prizes, float step, float room)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The pool of all effects in a match. It is filled during loading.</summary>
+/// <summary>The pool of all effects in a match. Most effects are created during loading.</summary>
 public sealed class InGameEffects : GOPool<VFXObject>
 {
     const int HitCopies = 2;
@@ -32,7 +32,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
         }
     }
 
-    /// <summary>Shows an effect and returns it, or null if there is no effect with this name.</summary>
+    /// <summary>Shows an effect. Returns the effect, or null if there is none with this name.</summary>
     /// <param name="turn">The rotation around the vertical axis, in degrees.</param>
     /// <param name="size">The scale of the effect.</param>
     public VFXObject? Show(string name, Vector3 position, int layer = LayerNumber.Default, float turn = 0, float size = 1)

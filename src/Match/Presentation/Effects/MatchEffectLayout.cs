@@ -71,7 +71,7 @@ static class MatchEffectLayout
         },
         Stars(14, 3) with { Size = new(0.12f, 0.2f), Life = new(0.6f, 1) });
 
-    /// <summary>Dust on both sides of a landing ball. It is large enough to be visible from afar.</summary>
+    /// <summary>Dust around a landing ball. It is large enough to be visible from afar.</summary>
     [Template("Effect/Eff_land_smoke")]
     static SceneObject LandSmoke()
     {
@@ -211,7 +211,7 @@ static class MatchEffectLayout
         EndSize = 0.3f,
     });
 
-    /// <summary>The marks on the part of the wall where the next home run should go.</summary>
+    /// <summary>The sign and the marked part of the wall that show where the next home run should go.</summary>
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun()
     {

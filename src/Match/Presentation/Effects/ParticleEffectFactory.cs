@@ -105,7 +105,7 @@ static class ParticleEffectFactory
         HeadStart = 0.17f,
     };
 
-    /// <summary>Makes particles fly away from the plate, so that they never cover the bat.</summary>
+    /// <summary>Makes particles fly from the plate towards the field, so that they don't cover the bat.</summary>
     public static ParticleSettings AwayFromPlate(ParticleSettings settings) =>
         settings with { Direction = Vector3.UnitZ, Spread = 85 };
 

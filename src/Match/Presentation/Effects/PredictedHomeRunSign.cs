@@ -3,36 +3,42 @@ using Engine;
 
 /// <summary>
 /// The sign that shows where the next home run should go. It stands on a mast in front of the wall and sways in the wind. While
-/// the camera is at the plate, a smaller sign leans against the wall. If the batter would hide this sign, it stands on the grass
-/// beside the batter instead.
+/// the camera is behind the plate, a smaller and lower sign replaces it. If the batter would hide the low sign, it stands closer
+/// to the plate, where it is visible beside the batter.
 /// </summary>
 public sealed class PredictedHomeRunSign : Visual
 {
-    /// <summary>Size of the sign on the mast and of the leaning sign, for each metre of distance from the plate.</summary>
-    const float SizePerMetre = 0.035f, LeaningSizePerMetre = 0.028f;
+    /// <summary>Size of the sign on the mast, per metre of the sign's distance from the plate.</summary>
+    const float SizePerMetre = 0.035f;
+
+    /// <summary>Size of the low sign for the camera behind the plate, per metre of the sign's distance from the plate.</summary>
+    const float LeaningSizePerMetre = 0.028f;
 
     const float Raised = -0.4f;
     const float Sway = 0.2f, SwaysPerSecond = 0.25f;
 
-    /// <summary>Distance from the wall to the sign, and additional space around the mast, in metres.</summary>
-    const float Before = 4, MastRoom = 2;
+    /// <summary>Distance from the wall to the sign, in metres.</summary>
+    const float Before = 4;
 
-    /// <summary>Angle from the end of the marked wall to the leaning sign, as seen from the plate, in degrees.</summary>
+    /// <summary>Additional distance from the sign to the nearest stars on the wall, in metres.</summary>
+    const float MastRoom = 2;
+
+    /// <summary>Angle between the low sign and the edge of centre field, as seen from the plate, in degrees.</summary>
     const float FromEnd = 6.5f;
 
-    /// <summary>Height of the leaning sign's centre above the ground, in metres.</summary>
+    /// <summary>Height of the low sign's centre above the ground when the sign stands in front of the wall, in metres.</summary>
     const float Leaning = 3.6f;
 
-    /// <summary>Width of the leaning sign's shadow, relative to half the width of the sign.</summary>
+    /// <summary>Width of the low sign's shadow, relative to half the width of the sign.</summary>
     const float ShadowSize = 1.6f;
 
-    /// <summary>Time in which the leaning sign grows to its full size, in seconds.</summary>
+    /// <summary>Time in which the low sign grows to its full size when the camera returns to the plate, in seconds.</summary>
     const float PopTime = 0.35f;
 
-    /// <summary>Maximum distance of the camera from its batting position while the leaning sign is shown, in metres.</summary>
+    /// <summary>Maximum distance of the camera from its place behind the plate while the low sign is shown, in metres.</summary>
     const float AtPlate = 0.3f;
 
-    /// <summary>Position of the sign beside a left-handed batter. It is mirrored for right-handed batters.</summary>
+    /// <summary>Position of the low sign beside a left-handed batter. It is mirrored for right-handed batters.</summary>
     static readonly Vector3 besideBatter = new(16.3f, 1.3f, 36);
 
     readonly FieldObjectScaler scale = new();
@@ -40,13 +46,13 @@ public sealed class PredictedHomeRunSign : Visual
     float grown;
     bool isShown;
 
-    /// <summary>Returns whether the sign or its mast covers a point on the wall.</summary>
+    /// <summary>Returns whether the sign is so close to a point on the wall that it could cover the point.</summary>
     public bool Covers(Vector3 onWall) =>
         isShown && Common.DistanceXZ(IsLeaning ? leaningPlace : place, onWall) < Before + MastRoom;
 
     bool IsLeaning => grown > 0;
 
-    /// <param name="isNeeded">Whether to show the sign. In the challenge, it would look like a target to hit.</param>
+    /// <param name="isNeeded">Whether to show the sign. In the challenge, players would mistake it for a target to hit.</param>
     public void PlaceBeforeFence(BallPark park, PredictedHomerunArea area, bool isNeeded)
     {
         isShown = isNeeded;

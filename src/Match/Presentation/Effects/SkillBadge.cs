@@ -12,7 +12,7 @@ public sealed class SkillBadge : Visual
 
     const float FirstSize = 0.2f;
 
-    /// <summary>Size of the speech-bubble tail, and its distance from the badge's centre, relative to the badge.</summary>
+    /// <summary>Width and height of the bubble's tail, and its distance from the badge's centre, relative to the badge.</summary>
     const float TailWidth = 0.34f, TailHeight = 0.22f, TailPlace = 0.56f;
 
     double shownAt;
@@ -52,7 +52,7 @@ public sealed class SkillBadge : Visual
     }
 }
 
-/// <summary>A row of skill icons in the ballpark. All positions are for right-handed batters.</summary>
+/// <summary>A row of skill icons in the ballpark. The predefined rows are for right-handed batters.</summary>
 /// <param name="Size">The size of a badge in metres.</param>
 /// <param name="Next">The offset from one badge to the next.</param>
 /// <param name="Target">The position that the badges point at.</param>
@@ -73,7 +73,7 @@ public readonly record struct SkillBadgeRow(Vector3 Place, float Size, Vector3 N
     /// <param name="others">The number of badges that are already in the row.</param>
     public Vector3 After(int others) => Place + (Next * others);
 
-    /// <summary>Returns the row for a batter. For left-handed batters, rows near the plate are mirrored.</summary>
+    /// <summary>Returns this row of skill icons, mirrored if the batter is left-handed and the row is beside the plate.</summary>
     public SkillBadgeRow For(Hitter batter) =>
         batter.RightHand || Place.Z > 0
             ? this

@@ -11,7 +11,7 @@ static class SkillEffectLayout
     {
         var area = StrikeZoneArea.Standard;
         var root = Build(0);
-        root.Attach(new SkillPropRenderer
+        root.Attach(new SkillEffectRenderer
         {
             Pieces =
             [
@@ -26,27 +26,27 @@ static class SkillEffectLayout
         });
         return root;
 
-        static SkillProp OnLens(string sprite, float x, float y, float width, float delay) =>
+        static SkillEffectPiece OnLens(string sprite, float x, float y, float width, float delay) =>
             new(sprite, new(x, y, 0), width, delay) { IsOnScreen = true };
     }
 
-    /// <summary>Stars that circle around the batter's head, and gusts of wind.</summary>
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos() => CirclingStars(Eff_Chaos);
 
     [Template("Effect/Eff_Stun")]
     static SceneObject Stun() => CirclingStars(Eff_Stun);
 
+    /// <summary>Builds stars that circle around the batter's head, and a burst of the effect's own particles.</summary>
     static SceneObject CirclingStars(SkillGraphicEffect effect)
     {
         const int Stars = 5;
         var overCap = new Vector3(0.03f, 0.43f, 0); // position relative to the batter's cap, in metres
         var root = Build(0, Bursting(SkillEffectStyles.Of(effect)));
-        root.Attach(new SkillPropRenderer
+        root.Attach(new SkillEffectRenderer
         {
             Pieces =
             [
-                .. Enumerable.Range(0, Stars).Select(i => new SkillProp("Model/Field/DizzyStar", overCap, 0.19f)
+                .. Enumerable.Range(0, Stars).Select(i => new SkillEffectPiece("Model/Field/DizzyStar", overCap, 0.19f)
                 {
                     OutlineWidth = 0,
                     CircleRadius = 0.5f,
@@ -66,18 +66,19 @@ static class SkillEffectLayout
         var rain = new Vector3(-0.6f, 1.74f, 0.45f);
         var cloud = new Vector3(0.42f, 1.67f, -0.8f); // closer to the camera than the batter's cap, which would hide the cloud
         var root = Build(0, Bursting(SkillEffectStyles.Of(Eff_CurseHomerun)));
-        root.Attach(new SkillPropRenderer
+        root.Attach(new SkillEffectRenderer
         {
             Pieces =
             [
                 new("Model/Field/StormCloud", cloud, 0.46f) { Sway = new(0.02f, 0), OutlineWidth = 3.4f },
-                .. Enumerable.Range(0, Drops).Select(i => new SkillProp("tear_drop", rain + (Vector3.UnitX * i * 0.17f), 0.05f)
-                {
-                    Delay = 0.4f + (i * 3 % Drops * 0.069f),
-                    IsPicture = true,
-                    FallDistance = 0.8f,
-                    Tilt = -SkillPropRenderer.FallAngle,
-                }),
+                .. Enumerable.Range(0, Drops).Select(i =>
+                    new SkillEffectPiece("tear_drop", rain + (Vector3.UnitX * i * 0.17f), 0.05f)
+                    {
+                        Delay = 0.4f + (i * 3 % Drops * 0.069f),
+                        IsPicture = true,
+                        FallDistance = 0.8f,
+                        Tilt = -SkillEffectRenderer.FallAngle,
+                    }),
             ],
         });
         return root;
@@ -88,7 +89,10 @@ static class SkillEffectLayout
     static SceneObject Umbrella()
     {
         var root = Build(0, Bursting(SkillEffectStyles.Of(Eff_PointShield)));
-        root.Attach(new SkillPropRenderer { Pieces = [new("Model/Field/Umbrella", new(0, 0.26f, 0), 0.84f) { IsWorn = true }] });
+        root.Attach(new SkillEffectRenderer
+        {
+            Pieces = [new("Model/Field/Umbrella", new(0, 0.26f, 0), 0.84f) { IsWorn = true }],
+        });
         return root;
     }
 
@@ -102,7 +106,7 @@ static class SkillEffectLayout
         BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { HeadStart = 0.08f }, Ring(1.6f)));
 
     /// <summary>Creates a picture in front of the strike zone, for skills that hinder the batter.</summary>
-    internal static SkillPropRenderer CreateZonePicture(string picture) => new()
+    internal static SkillEffectRenderer CreateZonePicture(string picture) => new()
     {
         Pieces = [new(picture, Vector3.Zero, StrikeZoneArea.Standard.Width * 1.16f) { IsPicture = true }],
     };
@@ -120,7 +124,7 @@ static class SkillEffectLayout
     [Template("Effect/Eff_Sign")]
     static SceneObject Sign() => Build(0).Attach(new SkillBadge()).Owner;
 
-    /// <summary>The default effect of a skill, with coloured particles around the batter.</summary>
+    /// <summary>The default effect of a skill, with a burst of coloured particles.</summary>
     [Template("Effect/{skill}")]
     static SceneObject Skill(string skill)
     {

@@ -88,7 +88,7 @@ static class SkillEffectStyles
         return unknown;
     }
 
-    /// <summary>Returns the icon of the first skill with this effect.</summary>
+    /// <summary>Returns the small icon of the first skill with this effect, or null if there is no such skill.</summary>
     public static string? GetBadge(SkillGraphicEffect effect)
     {
         foreach (var skill in Tables.SkillBasicTable.Container.Values)

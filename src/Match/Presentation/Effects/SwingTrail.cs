@@ -16,7 +16,7 @@ sealed class SwingTrail : Visual
     /// <summary>Length from which the ribbon is fully opaque, in metres. Shorter ribbons are fainter.</summary>
     const float WholeLength = 0.5f;
 
-    /// <summary>Distance from the bat over which the ribbon fades in, in metres. A sharp edge would be visible.</summary>
+    /// <summary>Distance from the bat over which the ribbon fades in, in metres. This avoids a sharp edge at the bat.</summary>
     const float SoftStart = 0.3f;
 
     /// <summary>Minimum distance between stored positions of the bat, in metres.</summary>
@@ -44,7 +44,7 @@ sealed class SwingTrail : Visual
 
     protected override void OnHidden() => count = 0;
 
-    /// <summary>Stores the position of the bat. This runs once per frame, after all figures have moved.</summary>
+    /// <summary>Stores the position of the bat once per frame. Called while drawing, when all figures have moved.</summary>
     void Measure()
     {
         if (lastFrame == App.Time.Frame)

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>An effect from a pool. It plays when it is shown, and usually returns to the pool on its own.</summary>
+/// <summary>An effect from a pool. It plays when it is shown. Most effects return to the pool on their own.</summary>
 public sealed class VFXObject : Component
 {
     const float LongestLife = 1;
@@ -37,7 +37,7 @@ public sealed class VFXObject : Component
 
     public void ReturnToPool() => pool?.Return(cacheIndex, this);
 
-    /// <summary>Stops creating particles, and returns the effect to the pool after the last ones have disappeared.</summary>
+    /// <summary>Stops creating particles. A second later, when they have disappeared, the effect returns to the pool.</summary>
     public void StopAndReturn()
     {
         Owner.SetParent(pool?.Owner);

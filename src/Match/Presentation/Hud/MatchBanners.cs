@@ -7,7 +7,7 @@ public sealed class MatchBanners : Component
     const int CountFrom = 3;
     const float CarryTime = 0.45f, LeaveTime = 0.2f;
 
-    /// <summary>Height of the balloon above the text, and distance by which both are moved down to make room.</summary>
+    /// <summary>Height of the balloon above the text, and distance by which both are moved down to fit on the screen.</summary>
     const float BalloonHeight = 148, BalloonRoom = 116;
 
     const float FirstWait = 0.2f, CountStep = 0.42f, StayTime = 1.1f, AnnounceTime = 2.6f;
@@ -18,17 +18,17 @@ public sealed class MatchBanners : Component
     /// <summary>Time from the start of the countdown to "play ball", in seconds.</summary>
     public const float CountdownTime = FirstWait + CountFrom * CountStep;
 
-    /// <summary>Position and width of the announcement of a home run. It must not cover the pitcher or the batter.</summary>
+    /// <summary>Position and width of the text that says where to hit the ball. It must not cover pitcher or batter.</summary>
     const float AnnouncementX = 60, AnnouncementY = 142, AnnouncementWidth = 350;
 
-    /// <summary>Distance from the announcement down to the hint.</summary>
+    /// <summary>Distance from the text that says where to hit the ball down to the hint on how to do it.</summary>
     const float HintOffset = 52;
 
     public const float TextWidth = 1200;
 
     static readonly TextStyle announced = Style.Title with { Size = 32, LineHeight = 1.3f, MinScale = 0.7f };
 
-    /// <summary>The hints on how to hit the ball to the left, centre and right. There is no hint for the centre.</summary>
+    /// <summary>The hints for left, centre and right field: swing earlier, no hint, and swing later.</summary>
     static readonly SysMessageType[] directionHints =
         [SysMessageType.Ingame_SwingEarlier, SysMessageType.None, SysMessageType.Ingame_SwingLater];
 
@@ -53,7 +53,7 @@ public sealed class MatchBanners : Component
         ProtectionIcon.Hide();
     }
 
-    /// <param name="message">The text. It can contain a placeholder for the points that a predicted home run earns.</param>
+    /// <param name="message">The text. It can have a placeholder for the points that the announced home run earns.</param>
     public void ShowText(SysMessageType message, float stayTime = StayTime)
     {
         HideBalloon();
@@ -67,7 +67,7 @@ public sealed class MatchBanners : Component
     /// <summary>Announces where the next home run should go.</summary>
     public void Announce(PredictedHomerunArea area)
     {
-        var isForPoints = Match.Rules.ScoringMode != BallScoringMode.Mission;
+        var isForPoints = Match.Rules.ScoringMode != ScoringMethod.Mission;
         var toLeft = isForPoints ? SysMessageType.Ingame_CallLeft : SysMessageType.Ingame_HitToLeft;
         ShowText(toLeft + (int)area, AnnounceTime);
         (TextLabel.Style, TextLabel.Width, TextLabel.Lines) =
@@ -78,14 +78,14 @@ public sealed class MatchBanners : Component
         DirectionHintLabel.Parent!.LocalPosition = new(0, -HintOffset, 0);
     }
 
-    /// <summary>Hides the text if it announces a home run.</summary>
+    /// <summary>Hides the text if it says where to hit the next home run.</summary>
     public void EndAnnouncement()
     {
         if (TextLabel.Style == announced)
             TextLabel.Hide();
     }
 
-    public void StartCountdown(IInGameStage stage, Action end)
+    public void StartCountdown(IMatchPresentation stage, Action end)
     {
         Clear();
         counting = StartCoroutine(Count(stage, end));
@@ -106,7 +106,7 @@ public sealed class MatchBanners : Component
             ProtectionIcon.Position = protectedFace.Position;
     }
 
-    IEnumerator<Wait> Count(IInGameStage stage, Action end)
+    IEnumerator<Wait> Count(IMatchPresentation stage, Action end)
     {
         yield return Wait.Seconds(FirstWait);
         for (var left = CountFrom; left > 0; left--)

@@ -7,10 +7,10 @@ public partial class UIInGame
 {
     const float FlyTime = 0.55f, FlyHeight = 140, FlashTime = 0.25f;
 
-    /// <summary>The depth at which stars and skill icons fly in front of the HUD.</summary>
+    /// <summary>The depth of stars and skill icons that fly in front of the HUD.</summary>
     const int FlierDepth = 100;
 
-    /// <summary>Lower edge of the area with the players' panels at the top of the screen, in the UI's world units.</summary>
+    /// <summary>Objects above this height belong to the players' panels at the top, in the UI's world units.</summary>
     const float PlatesHeight = 0.45f;
 
     bool isHiddenByCutScene, hasLateScore;
@@ -116,7 +116,7 @@ public partial class UIInGame
 
     public void TimingGaugeShow(Swing? swing)
     {
-        if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode != ScoringMethod.Challenge)
             TimingGauge.Show(swing);
     }
 
@@ -151,7 +151,7 @@ public partial class UIInGame
         // After a home run, the list of points stays hidden until the camera is back. In practice matches, it is shown at once,
         // because the next pitch would remove it too early.
         UiScoreTexts.IsHiddenDuringFlight = banner == BallScoreBannerType.Homerun
-            && Rules.ScoringMode != BallScoringMode.Objects;
+            && Rules.ScoringMode != ScoringMethod.Objects;
         if (banner == BallScoreBannerType.Foul)
         {
             BallFitUI.Clear(); // fouls have no distance
@@ -277,7 +277,7 @@ public partial class UIInGame
         return index < ballCursors.Count ? ballCursors[index] : null;
     }
 
-    /// <summary>Animates a star from each of the other players to the winner of their points.</summary>
+    /// <summary>Animates a star from each other player who still has points to the winner of the points.</summary>
     void TakeFromOthers(long winnerId, Action arrived)
     {
         var goal = TopGauge.GetPlayerPicture(winnerId);

@@ -12,8 +12,11 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
     /// <summary>Distance from the centre of the screen to the centre of the panels beside the batter.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>Height of the list of points with the opponent's window below it, and without this window.</summary>
-    const float ScoresOverOpponent = 352, ScoresOverSkills = 146;
+    /// <summary>Vertical position of the list of points while the opponent's window is shown below the list.</summary>
+    const float ScoresOverOpponent = 352;
+
+    /// <summary>Vertical position of the list of points while the opponent's window is hidden.</summary>
+    const float ScoresOverSkills = 146;
 
     /// <summary>Distance from the centre of the screen to the result of a match.</summary>
     const float ResultX = 290;
@@ -77,11 +80,11 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
             if (Rules.HasBallItems)
                 UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
         }
-        if (Rules.ScoringMode == BallScoringMode.Mission)
+        if (Rules.ScoringMode == ScoringMethod.Mission)
             OpeningMission = Make<UIOpeningMission>("UIOpeningMission", Right, UIOpeningMission.FromEdge);
-        if (Rules.ScoringMode == BallScoringMode.Objects)
+        if (Rules.ScoringMode == ScoringMethod.Objects)
             PracticeResult = Make<UIPracticeResult>("PracticeResult", Center);
-        if (Rules.ScoringMode == BallScoringMode.Challenge)
+        if (Rules.ScoringMode == ScoringMethod.Challenge)
         {
             ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", Top);
             ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
@@ -147,7 +150,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
     public void StartPlayBall(Action end)
     {
         EmoticonBtn?.Owner.Hide();
-        if (Rules.ScoringMode != BallScoringMode.Challenge)
+        if (Rules.ScoringMode != ScoringMethod.Challenge)
         {
             end = HideForCard(end);
             PitcherData.PlayPitcherCard(MatchBanners.CountdownTime);
@@ -207,7 +210,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
 
     static SysMessageType FinalText => Rules switch
     {
-        { ScoringMode: BallScoringMode.Mission } => SysMessageType.OpeningMission_Clear,
+        { ScoringMode: ScoringMethod.Mission } => SysMessageType.OpeningMission_Clear,
         { IsOnline: false } => SysMessageType.Ingame_MatchOver,
         _ when Match.IsSharingLead => SysMessageType.Ingame_MatchOver,
         _ when Match.Win => SysMessageType.Match_YouWin,
@@ -234,7 +237,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         var message = FinalText;
         Banners.ShowText(message);
         Stage.PlayFXSound(
-            Rules.ScoringMode == BallScoringMode.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
+            Rules.ScoringMode == ScoringMethod.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (message == SysMessageType.Match_YouWin)
             Stage.PlaySound(BallparkSound.Roar);
         yield return Wait.Seconds(callTime);
@@ -245,7 +248,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         end();
     }
 
-    /// <summary>Hides the skill icons, the opponent's window and other parts, to make room for the final text.</summary>
+    /// <summary>Hides the skill icons, the opponent's window and other parts, to make room for the result of the match.</summary>
     void HideForResult()
     {
         foreach (var part in hiddenForResult)
@@ -254,7 +257,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
     }
 
     /// <summary>
-    /// Hides the skill icons while a card is shown. The result shows them again and calls <paramref name="end"/>.
+    /// Hides the skill icons while a card is shown. Returns a callback that shows them again and calls <paramref name="end"/>.
     /// </summary>
     Action HideForCard(Action end)
     {

@@ -63,7 +63,7 @@ static class UIInGameLayout
 
     const int Decoys = 4;
 
-    /// <summary>The depth of false balls, which distract the batter. They are drawn behind the player's aim.</summary>
+    /// <summary>The depth of the decoy balls, which distract the batter. They are drawn behind the player's aim.</summary>
     const int DecoyDepth = -11;
 
     static ImpactPoint ImpactPoint(SceneObject center)
@@ -174,7 +174,7 @@ static class UIInGameLayout
     static UIScoreTexts ScoreTexts(SceneObject bottomRight)
     {
         const float width = ColumnWidth, room = 13;
-        const int mostLines = 12; // enough for a ball that hits many targets in a practice match
+        const int mostLines = 12; // enough lines for a ball that hits many practice targets
         var place = bottomRight.Group("ScoreTexts", -ColumnX);
         var plate = place.SmallPanel("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
@@ -239,7 +239,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Adds the pitcher's card. It ends at the top of the ballpark's wall, below the scoreboard.</summary>
+    /// <summary>Adds the pitcher's card. Its upper edge is level with the wall, so that the scoreboard stays visible.</summary>
     static UIPitcherData PitcherCard(SceneObject openSide)
     {
         const float width = 324, height = 196, viewY = 82;

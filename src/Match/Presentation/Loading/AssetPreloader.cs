@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Loads the assets of a match on another thread, so that the loading screen keeps moving.</summary>
 static class AssetPreloader
 {
-    /// <summary>Maximum number of frames to wait for the assets. Missing assets are loaded when they are needed.</summary>
+    /// <summary>Maximum number of frames to wait for the assets. Remaining assets are loaded when they are needed.</summary>
     const int MaxFrames = 90;
 
     public static IEnumerator<Wait> Run(AssetManager assets, string park, IReadOnlyCollection<string> models)

@@ -25,9 +25,9 @@ public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
         steps.Add(scene.MakeEffects);
         steps.Add(scene.MakeStage);
         steps.Add(scene.MakeHud);
-        if (Match.Rules.ScoringMode == BallScoringMode.Objects)
+        if (Match.Rules.ScoringMode == ScoringMethod.Objects)
             steps.Add(scene.MakeMissionObjects);
-        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == ScoringMethod.Challenge)
             steps.Add(scene.MakeChallengeTargets);
         if (Match.Rules.HasCutScenes)
             AddCutScenes();
@@ -48,7 +48,7 @@ public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
             yield return Wait.Frame;
             yield return Wait.Frame;
         }
-        yield return Wait.For(scene.Effects.StartWarmup()); // draws each effect once, so that the first use causes no delay
+        yield return Wait.For(scene.Effects.StartWarmup()); // draws the effects once, so that the first use causes no delay
         count();
         if (Match.Rules.IsOnline && Controller.State != IngameState.GameExit) // the match may have been cancelled during loading
         {
@@ -76,7 +76,7 @@ public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
         var park = parks + Match.SelectBaseballStadium!.StadiumResource;
         App.Current.Assets.RemoveFromCache(
             path => path.StartsWith(parks, StringComparison.OrdinalIgnoreCase)
-                // This also keeps the model of the spectators, whose name starts with the name of the ballpark.
+                // Keep the current ballpark and its spectators. The names of both models start with the ballpark's name.
                 && !path.StartsWith(park, StringComparison.OrdinalIgnoreCase));
     }
 
@@ -84,9 +84,9 @@ public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
     {
         if (Match.Rules.ParkType is { } kind)
             Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(kind)[0].StadiumId;
-        if (Match.Rules.ScoringMode == BallScoringMode.Mission && Match.SelectOpeningmission is { } mission)
+        if (Match.Rules.ScoringMode == ScoringMethod.Mission && Match.SelectOpeningmission is { } mission)
             Match.SelectBaseballStadiumId = mission.StadiumId;
-        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == ScoringMethod.Challenge)
             Match.SetChallengePitcher();
         else if (Match.Rules.HasRandomPitcher)
             Match.SetSelectPitcherId();

@@ -11,8 +11,11 @@ public sealed class LoadingScreenMatchPanel : Component
     /// <summary>Distance between the centres of two cards and space between their edges, for more than two players.</summary>
     const float CrowdedStep = 384, Gap = 62;
 
-    /// <summary>Size of a batter's picture relative to the width of the card, for up to two and for more players.</summary>
-    const float FigureShare = 1.18f, TallFigureShare = 1.24f;
+    /// <summary>Size of a batter's picture relative to the width of the card, if there are one or two players.</summary>
+    const float FigureShare = 1.18f;
+
+    /// <summary>Size of a batter's picture relative to the width of the card, if there are more than two players.</summary>
+    const float TallFigureShare = 1.24f;
 
     /// <summary>Height of a card relative to its width, if there are more than two players.</summary>
     const float TallShare = 1.22f;
@@ -64,7 +67,7 @@ public sealed class LoadingScreenPlayerCard : Component
 {
     const float Margin = 15, LineWidth = 4, NamePadding = 44;
 
-    /// <summary>How far the cards continue below their visible part.</summary>
+    /// <summary>How far a card's background extends behind the dark area at the bottom of the screen.</summary>
     const float Sunk = 12;
 
     /// <summary>The y position below which the card isn't visible.</summary>

@@ -33,7 +33,7 @@ public sealed class BalloonTarget : Visual
     /// <summary>The rotation around the vertical axis, in radians.</summary>
     public float Turn { get; set; }
 
-    /// <summary>How far the target has moved up, relative to the target's size.</summary>
+    /// <summary>Vertical offset of the target, relative to the target's size. Positive values are up.</summary>
     public float Rise { get; set; }
 
     protected override void DrawInto(View view, Camera camera)

@@ -69,7 +69,7 @@ sealed class BallparkLandmark : Component
     }
 }
 
-/// <param name="Motion">The normal movement of the piece, which stops while the landmark is broken, or null.</param>
+/// <param name="Motion">The piece's normal movement, which stops while the landmark is broken, or null if it has none.</param>
 /// <param name="Throw">The velocity with which the piece flies off when a ball hits the landmark, in metres per second.</param>
 sealed record LandmarkPiece(SceneObject Thing, ParkPartAnimation? Motion, Vector3 Centre, Vector3 Throw)
 {

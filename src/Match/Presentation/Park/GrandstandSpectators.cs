@@ -20,15 +20,18 @@ public sealed class GrandstandSpectators : Component
     /// <summary>Maximum distances by which spectators lean, duck and stretch when a foul ball comes, in metres.</summary>
     const float Lean = 0.2f, Duck = 0.75f, Stretch = 0.55f;
 
-    /// <summary>Horizontal distance and height of a foul ball below which spectators duck or reach for it, in metres.</summary>
-    const float FrightDistance = 15, FrightHeight = 16;
+    /// <summary>Spectators duck or reach for a foul ball if its horizontal distance is less than this, in metres.</summary>
+    const float FrightDistance = 15;
 
-    /// <summary>Number of detailed groups that have already been drawn once, to prepare their graphics.</summary>
+    /// <summary>Spectators duck or reach for a foul ball if it is less than this high above them, in metres.</summary>
+    const float FrightHeight = 16;
+
+    /// <summary>Number of <see cref="NearbyGroups"/> that have already been drawn once, to prepare their graphics.</summary>
     int drawnBefore;
 
     public required ParkAnimationClock Clock { get; init; }
 
-    /// <summary>The simple meshes of the spectators for a distant camera, from one end of the stand to the other.</summary>
+    /// <summary>The simple meshes of the spectators for a distant camera.</summary>
     public required SceneObject[] DistantBlocks { get; init; }
 
     /// <summary>The groups with detailed meshes for a close camera.</summary>
@@ -37,7 +40,7 @@ public sealed class GrandstandSpectators : Component
     /// <summary>The groups that hop and sway when the camera is far away.</summary>
     public required SceneObject[] HoppingGroups { get; init; }
 
-    /// <summary>Number of groups that duck when a foul ball comes close. The others reach for it. If 0, none react.</summary>
+    /// <summary>Number of groups that duck for a close foul ball. The others reach for it. 0 disables all reactions.</summary>
     public required int DuckingGroups { get; init; }
 
     public required Vector3 Middle { get; init; }
@@ -48,7 +51,7 @@ public sealed class GrandstandSpectators : Component
     /// <summary>Whether the camera zooms in on a ball. The detailed meshes are then used.</summary>
     public bool IsZoomedIn { get; set; }
 
-    /// <summary>The position of the current foul ball in the air, or of the previous one.</summary>
+    /// <summary>The position of the foul ball that the spectators react to.</summary>
     public Vector3 Foul { get; set; }
 
     /// <summary>How much the spectators react to a foul ball, from 0 to 1.</summary>

@@ -7,11 +7,11 @@ public sealed class Park : Component
 
     public required ParkAnimationClock Clock { get; init; }
 
-    public required ScoreboardStars ScoreboardStars { get; init; }
+    public required HomeRunScoreboardEffect ScoreboardStars { get; init; }
 
     public required GrandstandSpectators[] StandSpectators { get; init; }
 
-    public required WallSpectators WallSpectators { get; init; }
+    public required CenterFieldSpectators WallSpectators { get; init; }
 
     /// <summary>Hides the ballpark's own balloons, because players could take them for targets.</summary>
     public void HideBalloons()

@@ -8,14 +8,14 @@ public sealed record ParkDescription
 {
     public required ParkLighting Light { get; init; }
 
-    /// <summary>Named positions and sizes in the ballpark.</summary>
+    /// <summary>Named positions, sizes and angles in the ballpark.</summary>
     public required Dictionary<string, JsonElement> Anchors { get; init; }
 
     public required LandmarkDescription Landmark { get; init; }
 
     public ParkPartMovement[] Moving { get; init; } = [];
 
-    public PathFollowerDescription[] Travellers { get; init; } = [];
+    public MovingParkObjectDescription[] Travellers { get; init; } = [];
 
     public ParkCrowd[] Crowds { get; init; } = [];
 
@@ -54,13 +54,13 @@ public sealed record ParkLighting(
 
     public Color DustTint { get; } = Parse(Dust);
 
-    /// <summary>Returns this light with the sun on the given side of the ballpark. -1 is left and 1 is right.</summary>
+    /// <summary>Returns this light with the sun behind the batter, on the left (-1) or right (1) side of the plate.</summary>
     public ParkLighting WithSunBehindBatter(int side) =>
         MathF.Sign(Sun[0]) == side ? this : new([-Sun[0], .. Sun[1..]], Lit, Unlit, Sky, Haze, HazePerMetre, Dust);
 
     /// <summary>
     /// Returns the light for a camera direction. The sun is behind the plate, so batters' faces would be dark for a camera that
-    /// looks from the field to the plate. For such a camera, the sun is moved to the side of the field.
+    /// looks from the field to the plate. For such a camera, the sun is moved above the field.
     /// </summary>
     public Light GetLightFor(Vector3 direction)
     {
@@ -84,13 +84,13 @@ public sealed record ParkLighting(
 public sealed record ParkPartMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
-/// <summary>An object that moves along a closed path, or that rises from such a path, such as a puff of smoke.</summary>
-public sealed record PathFollowerDescription(string Mesh, float[][] Path, float Seconds, float Start)
+/// <summary>An object that moves along a closed path, such as a train, or that rises from such a path, such as smoke.</summary>
+public sealed record MovingParkObjectDescription(string Mesh, float[][] Path, float Seconds, float Start)
 {
     /// <summary>Whether the object turns in the direction of its movement.</summary>
     public bool Turns { get; init; }
 
-    /// <summary>Height of the object's hops, in metres.</summary>
+    /// <summary>Height of the hops of an animal such as a sheep, in metres, or 0 if the object doesn't hop.</summary>
     public float Hop { get; init; }
     public float HopSeconds { get; init; } = 1;
 
@@ -99,7 +99,7 @@ public sealed record PathFollowerDescription(string Mesh, float[][] Path, float 
     public float Life { get; init; } = 1;
     public bool Swells { get; init; } = true;
 
-    /// <summary>How much of its first hop or rise the object has completed when its movement starts, from 0 to 1.</summary>
+    /// <summary>Where in its hop or rise the object starts, from 0 to 1. Different values keep objects out of step.</summary>
     public float Phase { get; init; }
 }
 

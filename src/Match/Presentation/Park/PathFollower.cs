@@ -1,14 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Moves an object along a closed path, such as a train or a sheep, or lets smoke and lanterns rise from it.</summary>
+/// <summary>Moves an object such as a train along a closed path, or lets an object such as smoke rise from the path.</summary>
 sealed class PathFollower : Component
 {
     readonly Vector3[] path = [];
 
     public required ParkAnimationClock Clock { get; init; }
 
-    public required PathFollowerDescription Course
+    public required MovingParkObjectDescription Course
     {
         get;
         init
@@ -47,7 +47,7 @@ sealed class PathFollower : Component
         Owner.LocalScale = new Vector3(size * MathF.Min(1, MathF.Min(age * 8, (1 - age) * 4)));
     }
 
-    /// <summary>Returns the position after a number of rounds. The curve through the points of the path is smooth.</summary>
+    /// <summary>Returns the position after a number of laps, on a smooth curve through the points of the path.</summary>
     Vector3 At(double round)
     {
         if (path.Length == 1)

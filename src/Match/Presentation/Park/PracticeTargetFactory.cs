@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Creates the targets for matches in which only hit objects earn points.</summary>
+/// <summary>Creates the targets for matches in which a ball earns points only for the targets that it hits.</summary>
 public static class PracticeTargetFactory
 {
     const int FirstRow = 20;
@@ -12,15 +12,18 @@ public static class PracticeTargetFactory
     const float Size = 1.2f;
     const float AirBand = 3;
 
-    /// <summary>Average heights of the upper targets in metres, from the closest to the most distant targets.</summary>
+    /// <summary>
+    /// Average heights of the upper targets in metres, at 20, 30, 40 metres and so on from the plate. The last value is for the
+    /// lower targets that are closest to the plate.
+    /// </summary>
     static readonly float[] arc = [16, 23, 27, 29, 29, 27, 24, 18, 11];
 
     /// <summary>Half the width of a target's cubic hitbox, before it is scaled by <see cref="Size"/>.</summary>
     const float Reach = 1.5f;
 
-    static readonly TargetKind bat = new("Bat", HittingColliderType.ScoreObj500, Whole: 0.95f);
-    static readonly TargetKind glove = new("Glove", HittingColliderType.ScoreObj800, Whole: 0.95f);
-    static readonly TargetKind helmet = new("Helmet", HittingColliderType.ScoreObj1000, Whole: 1.25f);
+    static readonly TargetKind bat = new("Bat", HittableObjectType.ScoreObj500, Whole: 0.95f);
+    static readonly TargetKind glove = new("Glove", HittableObjectType.ScoreObj800, Whole: 0.95f);
+    static readonly TargetKind helmet = new("Helmet", HittableObjectType.ScoreObj1000, Whole: 1.25f);
 
     /// <summary>The kinds of targets to choose from. Frequent kinds are listed several times.</summary>
     static readonly TargetKind[] kinds = [helmet, glove, glove, bat, bat, bat];
@@ -65,7 +68,7 @@ public static class PracticeTargetFactory
         }
         for (var z = FirstRow; z <= LastLowRow; z += RowStep)
         {
-            // The closest of the lower targets hang higher than the others, so that the pitched ball passes below them.
+            // The lower targets hang low, except in the row closest to the plate, where the pitched ball passes below them.
             var (low, high) = z == FirstRow ? (arc[^1] - AirBand, arc[^1] + AirBand) : (1, 2);
             foreach (var place in Row(z, low, high, random))
                 yield return place;
@@ -82,5 +85,5 @@ public static class PracticeTargetFactory
     }
 
     /// <param name="Whole">The normal scale of the target's model.</param>
-    public sealed record TargetKind(string Name, HittingColliderType Type, float Whole);
+    public sealed record TargetKind(string Name, HittableObjectType Type, float Whole);
 }

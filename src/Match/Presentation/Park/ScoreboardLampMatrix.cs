@@ -1,13 +1,13 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws pictures of coloured lamps on the scoreboard. A picture is a text with one character for each lamp.</summary>
+/// <summary>Draws pictures of coloured lamps on the scoreboard. In a picture, each letter stands for one lamp.</summary>
 static class ScoreboardLampMatrix
 {
     const int Columns = 18, Rows = 8;
-    const float Gap = 0.12f; // gap between two lamps, as a share of a lamp's cell
+    const float Gap = 0.12f; // space on each side of a lamp, as a share of the lamp's cell
 
-    /// <param name="half">Half the width and height of the picture.</param>
+    /// <param name="half">Half the width and height of the area with lamps, in the local units of the board.</param>
     public static void Draw(View view, SceneObject board, Vector2 half, string[] picture, float shown)
     {
         view.Quads.Use(picture: null);

@@ -37,7 +37,8 @@ sealed class ScoreboardPicture : Visual
     {
         if (pictures[(int)(App.Time.Now / SecondsEach) % Pictures] is not { } picture)
             return;
-        // The picture grows beyond its normal size for a moment. The lamps must not, because they fill the whole scoreboard.
+        // When the picture appears, its scale exceeds 1 for a moment. The lamps are drawn smaller to compensate for this, because
+        // they would otherwise extend beyond the scoreboard.
         var overshoot = MathF.Max(1, Owner.LocalScale.X);
         ScoreboardLampMatrix.Draw(view, Owner, BoardHalfSize / overshoot, arrows, shown: 1);
         view.Quads.Use(picture);

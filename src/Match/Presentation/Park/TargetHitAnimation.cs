@@ -14,23 +14,30 @@ public sealed class TargetHitAnimation : Visual
     /// <summary>Angles by which the target leans to the side and towards the camera, in radians.</summary>
     const float Lean = 1.2f, Bow = 0.3f;
 
-    /// <summary>Height of the digits as a share of the picture's height, and time in seconds in which they appear.</summary>
-    const float DigitHeight = 0.056f, PopTime = 0.16f;
+    /// <summary>Height of the digits that show the points, as a share of the picture's height.</summary>
+    const float DigitHeight = 0.056f;
 
-    /// <summary>
-    /// Distances from the hit to the target and to the digits, and between two lines of digits, relative to the digits' height.
-    /// </summary>
-    const float TargetAside = 1.2f, DigitsAside = 3.5f, LineHeight = 1.7f;
+    /// <summary>Time in which the digits appear, and time in which they disappear, in seconds.</summary>
+    const float PopTime = 0.16f;
 
-    /// <summary>Minimum distance from the digits' centre to the sides of the picture, as a share of its width.</summary>
+    /// <summary>Distance from the position of the hit to the target beside it, relative to the height of the digits.</summary>
+    const float TargetAside = 1.2f;
+
+    /// <summary>Distance from the position of the hit to the centre of the digits, relative to the digits' height.</summary>
+    const float DigitsAside = 3.5f;
+
+    /// <summary>Height of a line of digits, relative to the digits' height. Each target has its own line.</summary>
+    const float LineHeight = 1.7f;
+
+    /// <summary>Minimum distance from the centre of the digits to the sides of the picture, as a share of its width.</summary>
     const float Edge = 0.08f;
 
-    /// <summary>Distance between two targets below which the digits beside them would overlap, in metres.</summary>
+    /// <summary>If two hit targets are closer together than this, in metres, their points are shown above each other.</summary>
     const float Beside = 10;
 
     double hitTime;
 
-    /// <summary>The position of the hit. The digits with the points appear beside it.</summary>
+    /// <summary>The position beside which the points appear. Targets that are close together share this position.</summary>
     Vector3 pointsAt;
     int line;
 
@@ -52,8 +59,8 @@ public sealed class TargetHitAnimation : Visual
         place.Attach(new TargetHitAnimation
         {
             Model = target.Model,
-            Size = target.NormalSize * target.Owner.LocalScale.X * TargetVisibility.SizePerMetre,
-            Digits = points > 0 ? FieldNumberRenderer.GetDigits(points) : [],
+            Size = target.NormalSize * target.Owner.LocalScale.X * PracticeTargetVisibilityController.SizePerMetre,
+            Digits = points > 0 ? FieldScoreRenderer.GetDigits(points) : [],
             pointsAt = isAbove ? last!.pointsAt : place.Position,
             line = isAbove ? last!.line + 1 : 0,
         });
@@ -74,7 +81,7 @@ public sealed class TargetHitAnimation : Visual
         var row = Vector3.Lerp(pointsAt, eye.Position, Size) + (eye.Up * (height * LineHeight * line));
         row += eye.Right * IntoPicture(camera, row + (sideways * DigitsAside));
         DrawTarget(view, eye, row + (sideways * TargetAside), age, outwards);
-        FieldNumberRenderer.Draw(
+        FieldScoreRenderer.Draw(
             view, Digits, row + (sideways * DigitsAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
     }
 
@@ -92,7 +99,7 @@ public sealed class TargetHitAnimation : Visual
         var left = MathF.Min(1, (LifeTime - age) / PopTime);
         var size = Size * Vector3.Distance(place, eye.Position) * float.Lerp(1, Smaller, hop) * left;
         var towardsEye = Matrix4x4.CreateFromQuaternion(AngleMath.LookAlong(eye.Position - place, Vector3.UnitY));
-        var turn = Matrix4x4.CreateFromYawPitchRoll(TargetVisibility.ViewAngle, 0, 0)
+        var turn = Matrix4x4.CreateFromYawPitchRoll(PracticeTargetVisibilityController.ViewAngle, 0, 0)
             * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Lean * (1 - hop));
         FieldModelRenderer.Draw(
             view, Model, Matrix4x4.CreateScale(size) * turn * towardsEye * Matrix4x4.CreateTranslation(place),

@@ -29,7 +29,7 @@ static class BallEffectBuilder
             });
         ball.Owner.Attach(new PitchedBallScaler { Pitch = ball, Visibility = sight });
         ball.Owner.Attach(new PitchReleaseFlash { Pitch = ball });
-        ball.Owner.Attach(new BallCloudEffect { Pitch = ball, Visibility = sight });
+        ball.Owner.Attach(new FogBallEffect { Pitch = ball, Visibility = sight });
     }
 
     /// <summary>Adds the effects for the ball in cutscenes.</summary>

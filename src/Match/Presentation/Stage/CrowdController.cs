@@ -8,7 +8,10 @@ sealed class CrowdController : Component, IAnimatedComponent
     const float ExpectationDistance = 35;
     const float WallDistance = 105;
 
-    /// <summary>Cheering starts this many frames before a home run crosses the wall. The scoreboard may stop the ball.</summary>
+    /// <summary>
+    /// The crowd starts to cheer this many frames before a home run crosses the wall. If the crowd started later, it might not
+    /// cheer for a ball that hits the scoreboard.
+    /// </summary>
     const int CheerLead = 6;
 
     const float RiseSpeed = 3;

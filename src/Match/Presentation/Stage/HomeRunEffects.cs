@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows confetti and a burst for a home run, and fireworks if the sky is dark.</summary>
+/// <summary>Shows confetti and a burst for a home run. In the dark, fireworks follow unless the camera is at the plate.</summary>
 sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera inGameCamera)
 {
     const string Confetti = "Eff_Homerun", Landing = "Eff_Landing";
@@ -20,7 +20,7 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
     /// <summary>Maximum height of fireworks above the picture's centre, as a share of its height. Texts are further up.</summary>
     const float MaxAbove = 0.32f;
 
-    /// <summary>Effects are moved closer to the camera by this share, so that the scoreboard doesn't hide them.</summary>
+    /// <summary>Effects that the scoreboard could hide are moved towards the camera by this share of their distance.</summary>
     const float Nearer = 0.14f;
 
     /// <summary>Positions of the fireworks relative to the landing point, as shares of the picture's width and height.</summary>

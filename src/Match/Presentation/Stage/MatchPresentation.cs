@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 
 /// <summary>The cameras, cutscenes, effects and sounds of a match.</summary>
-public sealed class MatchPresentation : Component, IInGameStage
+public sealed class MatchPresentation : Component, IMatchPresentation
 {
     const float PitchEffectPause = 0.4f;
 
@@ -40,7 +40,7 @@ public sealed class MatchPresentation : Component, IInGameStage
             if (type == CutSceneType.Enter)
                 PlayBgm();
         });
-        ShowSkills(false); // comes after Play, because Play may end another cutscene, which shows the effects again
+        ShowSkills(false); // comes after Play, because Play may end another cutscene and thereby show the effects
     }
 
     public void EndCutScene() => CutScenePlayer.End();
@@ -68,10 +68,10 @@ public sealed class MatchPresentation : Component, IInGameStage
             Effects.Show(MatchEffectLayout.GetName(effect), position, layer);
     }
 
-    /// <summary>Shows dust on both sides of a landing ball. The dust is smaller if the camera is close or zooms in.</summary>
+    /// <summary>Shows dust around a landing ball. The dust is smaller if the camera is close or zooms in.</summary>
     void ShowDust(Vector3 position, int layer)
     {
-        const float wholeHeight = 32; // if the camera shows at least this height, in metres, the dust has its full size
+        const float wholeHeight = 32; // if the camera shows less than this height, in metres, the dust is smaller
         var offset = position - InGameCamera.Owner.Position;
         var turn = MathF.Atan2(offset.X, offset.Z) * AngleMath.ToDegrees;
         var size = MathF.Min(1, InGameCamera.Camera.GetMiddleHeightAt(offset.Length()) / wholeHeight);
@@ -83,7 +83,7 @@ public sealed class MatchPresentation : Component, IInGameStage
     IEnumerator<Wait> ShowHit(BallparkEffect effect, SceneObject bat)
     {
         yield return Wait.Frame;
-        Effects.Show(MatchEffectLayout.GetName(effect), HitterLayout.GetSweetSpot(bat));
+        Effects.Show(MatchEffectLayout.GetName(effect), HitterFactory.GetSweetSpot(bat));
         InGameCamera.Shake(ShakeOf(effect));
     }
 
@@ -161,13 +161,13 @@ public sealed class MatchPresentation : Component, IInGameStage
     public void Vibrate() => ScreenShake.Begin();
 
     /// <summary>
-    /// The points for a predicted home run. This is 0 in missions, which only count the home run, and null in the challenge,
-    /// which pays an amount of gold that only the server knows.
+    /// The points for a home run to the part of the wall that the batter has pointed at. In missions, which award no points, this
+    /// is 0. In the challenge mode, which awards gold instead, this is null.
     /// </summary>
     static int? PrizeInPoints => Match.Rules.ScoringMode switch
     {
-        BallScoringMode.Challenge => null,
-        BallScoringMode.Mission => 0,
+        ScoringMethod.Challenge => null,
+        ScoringMethod.Mission => 0,
         _ => Tables.GameModifier.GetInt(GMType.PointPredictedHomerun),
     };
 

@@ -5,7 +5,7 @@ using Swingvale;
 /// <summary>Creates the objects of a match during loading.</summary>
 public sealed class MatchSceneBuilder : Component
 {
-    /// <summary>The ballpark is drawn once in this number of frames behind the loading screen, to prepare its graphics.</summary>
+    /// <summary>Interval in frames at which the ballpark is drawn behind the loading screen, to prepare its graphics.</summary>
     const int FramesBetweenDrawings = 10;
 
     long coveredSince;
@@ -68,14 +68,14 @@ public sealed class MatchSceneBuilder : Component
     public void MakeMissionObjects()
     {
         Loaded(park).HideBalloons();
-        Owner.AddChild(PracticeTargetFactory.Create(App.Random)).Attach(new TargetVisibility
+        Owner.AddChild(PracticeTargetFactory.Create(App.Random)).Attach(new PracticeTargetVisibilityController
         {
             AreHidden = () => CutScenePlayer.IsPlaying || Controller.State == IngameState.MatchOver,
             Controller = Controller,
         });
     }
 
-    /// <summary>Creates the box and the clock that hang above the wall as targets.</summary>
+    /// <summary>Creates the box and the clock that hang near the wall as targets.</summary>
     public void MakeChallengeTargets()
     {
         Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Loaded(park).Description));

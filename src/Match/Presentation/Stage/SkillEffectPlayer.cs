@@ -19,7 +19,7 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
 
     static CharacterManager Characters => CharacterManager.Instance;
 
-    /// <summary>Shows the effect of a skill. Only the flash of a strong hit can be shown again while it is visible.</summary>
+    /// <summary>Shows a skill's effect, unless the batter already has it. The flash of a strong hit can be repeated.</summary>
     public void Show(SkillGraphicEffect skill, Hitter batter)
     {
         var isOwn = batter == Characters.MyHitter;
@@ -36,13 +36,14 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
             SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit => StrikeZoneArea.Standard.Center,
             _ => (carrier ?? batter.Owner).Position,
         };
-        // For left-handed batters, the effect is turned around. Only the particles of Eff_PullingHit always fly to the same side.
+        // Effects are turned around for left-handed batters, except Eff_PullingHit, whose particles fly to the same side for all.
         var turn = batter.RightHand || skill == SkillGraphicEffect.Eff_PullingHit ? 0 : 180;
         if (effects.Show(MatchEffectLayout.GetSkillEffectName((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
         var appearance = SkillEffectStyles.Of(skill);
+        // Opponents appear in small windows that only show the batter, so all their badges are placed beside the batter.
         if (appearance.BadgeRow is { } spot)
-            ShowBadge(skill, batter, isOwn ? spot : SkillBadgeRow.Batter); // small pictures of opponents show only the batter
+            ShowBadge(skill, batter, isOwn ? spot : SkillBadgeRow.Batter);
         if (isOwn && appearance.Sound is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)

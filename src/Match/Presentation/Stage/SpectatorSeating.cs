@@ -2,28 +2,34 @@ using System.Numerics;
 
 public static class SpectatorSeating
 {
-    /// <summary>Distance from the wall to the middle row of spectators, and height of this row, in metres.</summary>
+    /// <summary>Approximate distance from the wall to the middle row of spectators, and height of this row, in metres.</summary>
     const float Depth = 5, SeatHeight = 7;
 
-    /// <summary>Directions between which a scoreboard and a hedge replace spectators, in degrees. 90 is centre field.</summary>
+    /// <summary>
+    /// Cheering spectators are never chosen between these directions, in degrees, because the scoreboard and a hedge are there.
+    /// 90 is centre field.
+    /// </summary>
     const float BeforeBoard = 61, PastHedge = 108;
 
     /// <summary>Direction that divides the field, in degrees. Spectators on the same side as a home run cheer for it.</summary>
     const float Divide = 84;
 
-    /// <summary>Directions of the scoreboard's edges, in degrees.</summary>
+    /// <summary>The scoreboard can hide balls that cross the wall between these directions, in degrees.</summary>
     const float BoardFrom = 70, BoardTo = 86;
 
-    /// <summary>Height of the scoreboard, in metres.</summary>
+    /// <summary>Approximate height of the scoreboard's upper edge, in metres.</summary>
     const float BoardTop = 15.4f;
 
-    /// <summary>Height of the heads in the last row, in metres.</summary>
+    /// <summary>Approximate height of the heads in the last row of spectators, in metres.</summary>
     public const float LastRowHeight = 9.2f;
 
-    /// <summary>Directions of the first and the last seat, in degrees.</summary>
+    /// <summary>Outermost directions of the spectators who can cheer for a home run, in degrees.</summary>
     const float FirstSeat = 52, LastSeat = 128;
 
-    /// <summary>How much further from centre field than a home run the cheering spectators sit, in degrees.</summary>
+    /// <summary>
+    /// The spectators who cheer for a home run usually sit this much further from centre field than the ball, in degrees. This
+    /// keeps centre field visible behind the ball.
+    /// </summary>
     const float FartherOut = 9;
 
     /// <summary>The side of the field on which the scoreboard stands. 1 is right and -1 is left.</summary>
@@ -32,10 +38,7 @@ public static class SpectatorSeating
     /// <summary>Returns the height below which a ball is hidden after it has crossed the wall, in metres.</summary>
     public static float GetTop(Vector3 over) => DirectionOf(over) is > BoardFrom and < BoardTo ? BoardTop : LastRowHeight;
 
-    /// <summary>
-    /// Returns the position of the spectators who cheer for a home run that crosses the wall at the given position. They usually
-    /// sit further from centre field than the ball, so that centre field is visible behind the ball.
-    /// </summary>
+    /// <summary>Returns the position of the spectators who cheer when a home run crosses the wall at this point.</summary>
     public static Vector3 GetCheeringSpectators(Vector3 over, BallPark park)
     {
         var direction = DirectionOf(over);
@@ -55,6 +58,6 @@ public static class SpectatorSeating
         return Vector3.Normalize(new(along.Z, 0, -along.X));
     }
 
-    /// <summary>Returns a direction as seen from the plate, in degrees, as if the scoreboard were on the right.</summary>
+    /// <summary>Returns the direction from the plate in degrees, mirrored if the scoreboard is on the left.</summary>
     static float DirectionOf(Vector3 over) => Common.Angle(over.X * ScoreboardSide, over.Z);
 }

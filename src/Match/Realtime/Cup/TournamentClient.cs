@@ -24,7 +24,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
 
     public TournamentType SelectType { get; set; } = TournamentType.Ace;
 
-    /// <summary>The current round, which is a complete bracket. Only the masters cup has a second round.</summary>
+    /// <summary>The current round. Each round is a complete bracket with a final. Only the masters cup has two rounds.</summary>
     public int Round { get; set; } = 1;
 
     /// <summary>Whether the winner qualifies for a second round.</summary>
@@ -52,7 +52,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
     public bool HasNextMatch => State == TcpState.Connected
         && Match is { GameMode: GameMode.Tournament, Win: true } && TournamentStep < TournamentStep.Final;
 
-    /// <summary>Starts a new tournament and resets the data of the last one.</summary>
+    /// <summary>Starts a new tournament and resets the data of the previous one.</summary>
     /// <param name="gems">The entry fee in gems, or 0 if the player pays with gold or enters for free.</param>
     public void Begin(TournamentType type, int round, long prize, int gems = 0)
     {

@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleBattle;
 
-/// <summary>The client for the server that runs matches between two players.</summary>
+/// <summary>The client for the duel server, which runs matches between two players outside of tournaments.</summary>
 public sealed class BattleClient : MultiplayerClient<Protocol>
 {
     public event Action<GameResultA>? Finished;

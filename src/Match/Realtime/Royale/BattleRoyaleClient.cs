@@ -17,14 +17,14 @@ public sealed class BattleRoyaleClient : MultiplayerClient<Protocol>
         _ => KeyIndex.Remote,
     };
 
-    protected override void Identify(IReconnectQ login)
+    protected override void Identify(IReconnectRequest login)
     {
         base.Identify(login);
         ((ReconnectQ)login).Type = Match.RoyaleType;
     }
 
-    /// <summary>Returns the ID of the player with the most points, because the server doesn't send the winner.</summary>
-    protected override long GetWinner(IGameEndAll end) => Match.MyInfo.Rank == 1 ? MyId : Match.PriorityPlayerId;
+    /// <summary>Returns the ID of a player with the most points, because the server doesn't send the winner.</summary>
+    protected override long GetWinner(IGameEndNotification end) => Match.MyInfo.Rank == 1 ? MyId : Match.PriorityPlayerId;
 
     protected override bool Handle(Protocol message)
     {
@@ -38,8 +38,8 @@ public sealed class BattleRoyaleClient : MultiplayerClient<Protocol>
                     InGame?.OnGameEndA();
                 return true;
             case SkillObjectCrashA { Passives: { } hit } crash:
-                // The skill in an object can affect several players, but the display only shows the effect on one of them. This
-                // is the local player, or the leading opponent if the local player has hit the object.
+                // The message can list several players who are affected by the skill, but the display shows only one: the leading
+                // opponent if the local player has hit the object, and the local player otherwise.
                 var watched = crash.PlayerId == MyId ? Match.PriorityPlayerId : MyId;
                 if (hit.Find(passive => passive?.PlayerId == watched) is { } seen)
                     crash.Passives = [seen];

@@ -1,4 +1,4 @@
-// Returns the colour of a mesh's pixels, with premultiplied alpha.
+// Calculates the colour of a mesh's pixels, with premultiplied alpha.
 
 #if defined(TOON)
 in vec4 shadeAndRim;

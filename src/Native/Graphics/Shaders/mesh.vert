@@ -26,7 +26,7 @@ layout(std140) uniform View
 #if defined(TOON)
 // Packed into two vec4, because software rendering takes longer for each output and for each calculation per pixel.
 out vec4 shadeAndRim; // rgb: colour in the shade, a: strength of the rim light
-out vec4 gainAndSun;  // rgb: what sunlight adds to this colour, a: strength of the sunlight
+out vec4 gainAndSun;  // rgb: what sunlight adds to the colour in the shade, a: strength of the sunlight
 #elif defined(OUTLINE)
 out vec3 ink;
 #elif !defined(SHADOW)

@@ -14,7 +14,7 @@ public sealed class NewCardTracker<T>(
 
     public int GetNewItemCount() => cards.Count(card => !card.Lock && CheckNewItem(card));
 
-    /// <summary>Returns how many cards have enough copies for the next level and cost at most the given amount of gold.</summary>
+    /// <summary>Returns how many cards have enough copies for a level-up that costs at most the given amount of gold.</summary>
     public int GetUpgradeCount(long gold) => cards.Count(card => card.CanLevelUp && card.IsLevelUpCardGold(gold));
 
     public bool CheckNewItem(T card) => !card.GetUsing(batter()) && seen.IsNew(card.BasicId);

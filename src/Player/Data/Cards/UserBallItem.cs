@@ -15,7 +15,7 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
     /// <summary>The number of unopened packs.</summary>
     public int Pack => LimitedBall is { } ball ? Common.GetPackCount(TotalCount, ball.OnePackCount) : 0;
 
-    ConsumableBallBasic? LimitedBall => GetData() is { KeepType: not BallSupplyType.Unlimited } ball ? ball : null;
+    ConsumableBallBasic? LimitedBall => GetData() is { KeepType: not BallAvailability.Unlimited } ball ? ball : null;
 
     public ConsumableBallBasic? GetData() => Tables.ConsumableBallBasicTable.Item(Id);
 
@@ -33,7 +33,7 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
 
     /// <summary>Returns whether lists show this ball. Rare balls are only listed if the player owns or can buy them.</summary>
     public bool IsListed() =>
-        GetData()?.KeepType != BallSupplyType.Rare || TotalCount != 0 || Shop.GetBallRemainTime(Id) is not null;
+        GetData()?.KeepType != BallAvailability.Rare || TotalCount != 0 || Shop.GetBallRemainTime(Id) is not null;
 
     public int CompareTo(UserBallItem? other) =>
         (GetData()?.ConsumableBallUiposition ?? 0).CompareTo(other?.GetData()?.ConsumableBallUiposition ?? 0);

@@ -21,7 +21,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
 
     public float AddHitAreaDiameter => Abilities.AddHitAreaDiameter;
 
-    public BatterAbilities Abilities => BatterCardCalculator.GetAbilities(Tables, BasicId, Level, EquipmentCards);
+    public BatterAbilities Abilities => BatterAbilityCalculator.GetAbilities(Tables, BasicId, Level, EquipmentCards);
 
     public BatterBasic? GetBasic() => Tables.BatterBasicTable.Item(BasicId);
 
@@ -83,7 +83,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
 
     /// <summary>Returns the skills of the batter, of the equipment and, if requested, of the skill cards.</summary>
     public List<Skill> GetSkill(bool withSkillCards) =>
-        BatterCardCalculator.GetSkills(Tables, BasicId, Level, EquipmentCards, withSkillCards ? SkillCards : []);
+        BatterAbilityCalculator.GetSkills(Tables, BasicId, Level, EquipmentCards, withSkillCards ? SkillCards : []);
 
     public MatchBatter ToMatchBatter(bool withSkillCards = true) => MatchBatter.Of(
         Tables, BasicId, Level, [.. EquipmentCards.OfType<Equipment>()], withSkillCards ? SkillCards.OfType<Skill>() : []);

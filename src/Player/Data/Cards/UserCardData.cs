@@ -31,7 +31,7 @@ public abstract class UserCardData : IComparable<UserCardData>
 
     public abstract UserCardData Clone();
 
-    /// <summary>Returns whether a batter uses this card. This is also true for the batter's own card.</summary>
+    /// <summary>Returns whether this is the batter's own card, or a card for equipment or a skill that the batter uses.</summary>
     public abstract bool GetUsing(UserBatterCard? batter);
 
     public string GetName() => TextOf(info.NameId);
@@ -81,7 +81,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     public SysMessageType EnoughCardsMessage =>
         Level < GetMaxLevel() ? SysMessageType.CardManage_EnoughCards : SysMessageType.CardManage_MaxLevel;
 
-    /// <summary>Returns a copy of the card at the highest level that its spare copies allow.</summary>
+    /// <summary>Returns a preview of the card at the highest level that its spare copies allow. The gold isn't checked.</summary>
     public UserCardData GetUpgradeMaxAble()
     {
         var copy = Clone();

@@ -4,7 +4,7 @@ using System.Xml;
 using System.Xml.Linq;
 using Engine;
 
-/// <summary>Stores small encrypted files for each player, for example to record which items the player has seen.</summary>
+/// <summary>Stores small files for each player, such as lists of the items that the player has already seen.</summary>
 public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDisposable
 {
     string? temporaryFolder;
@@ -27,7 +27,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     }
 
     /// <summary>Writes one of the player's files. If that fails, the old file is kept.</summary>
-    /// <param name="isPrecious">Whether to wait until the file is on the disk, which takes several frames.</param>
+    /// <param name="isPrecious">Whether to wait until the file is on the disk. This blocks the game for several frames.</param>
     /// <returns>True if the file was written.</returns>
     public bool SaveData<T>(string fileName, T data, bool isPrecious = false) where T : IFileStorable<T>
     {
@@ -59,7 +59,8 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
             using var reader = XmlReader.Create(text);
             return T.Read(XElement.Load(reader));
         }
-        catch (Exception error) when (error is CryptographicException or XmlException or FormatException or OverflowException)
+        catch (Exception error) when (error is CryptographicException or XmlException or FormatException or OverflowException
+            or ArgumentNullException)
         {
             Log.Warn($"The file \"{fileName}\" is damaged and was deleted: {error.Message}");
             AtomicFile.Delete(path);

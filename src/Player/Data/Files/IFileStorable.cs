@@ -5,6 +5,9 @@ public interface IFileStorable<T> where T : IFileStorable<T>
 {
     XElement Write();
 
-    /// <exception cref="FormatException">Thrown if the XML doesn't have the expected format.</exception>
+    /// <summary>
+    /// Reads the data from XML. Throws a FormatException or OverflowException if a value is invalid, and an ArgumentNullException
+    /// if a required value is missing.
+    /// </summary>
     static abstract T Read(XElement root);
 }

@@ -11,7 +11,7 @@ public sealed class SeenItemStore(string fileName, string rootElement, string id
     {
         get
         {
-            // The IDs are kept in memory, because screens check each item that they list.
+            // The file is only read again after the player has changed, because screens check many items.
             if (playerId == User.Suid)
                 return seen;
             seen = FileObjectManager.Instance.LoadData<IdList>(fileName)?.Ids;

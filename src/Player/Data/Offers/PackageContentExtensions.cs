@@ -13,9 +13,9 @@ public static class PackageContentExtensions
         public bool IsMonthly => package.PackageType == PackageType.MonthlyFixed;
 
         /// <summary>The items with their amounts. For a monthly package, this is the sum of the gems for all days.</summary>
-        public IEnumerable<DisplayedItem> Amounts => package.IsMonthly
+        public IEnumerable<ItemDisplayData> Amounts => package.IsMonthly
             ? [new(gems, TextOf(SysMessageType.Shop_Quantity, package.TotalCount), HeightShare: HeightShareOf(ItemKind.Cash))]
-            : (package.PackageItemInfos ?? []).Select(static item => new DisplayedItem(
+            : (package.PackageItemInfos ?? []).Select(static item => new ItemDisplayData(
                 Common.GetItemResource(item.ItemType, item.ItemId), Common.GetItemCount(item.ItemType, item.ItemCount),
                 (int)CardInfo.Of(Tables, (CardType)item.ItemType, item.ItemId).Grade, HeightShareOf(item.ItemType)));
 

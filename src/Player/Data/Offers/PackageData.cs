@@ -4,12 +4,12 @@ using Tamrik;
 /// <summary>A package of several items for one price, with the times at which the shop shows and sells it.</summary>
 public sealed class PackageData(PackageInfo info) : IComparable<PackageData>
 {
-    /// <summary>The last day of a package with daily rewards. It can then be bought again, so that there is no gap.</summary>
+    /// <summary>A package with daily rewards can be bought again on its last day, so that no day is without rewards.</summary>
     static readonly TimeSpan lastDay = TimeSpan.FromDays(1);
 
     public PackageInfo Info { get; } = info;
 
-    /// <summary>The product's data from the real-money store, or null if it isn't available there.</summary>
+    /// <summary>The data for a purchase with the game's free toy money, or null if that isn't possible.</summary>
     public IAPProduct? Iap { get; set; }
 
     /// <summary>The time until the package goes off sale, or zero if its sale isn't limited.</summary>
@@ -32,7 +32,7 @@ public sealed class PackageData(PackageInfo info) : IComparable<PackageData>
         _ => true,
     };
 
-    /// <summary>Sorts packages that can be bought to the front.</summary>
+    /// <summary>Sorts packages by their position in the shop. Packages that can't be bought now come last.</summary>
     public int CompareTo(PackageData? other) =>
         (!BuyAble(), Info.UIPosition).CompareTo(other is null ? default : (!other.BuyAble(), other.Info.UIPosition));
 }

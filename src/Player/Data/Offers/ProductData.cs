@@ -6,7 +6,7 @@ public sealed class ProductData(ProductInfo info) : IComparable<ProductData>
 {
     public ProductInfo Info { get; } = info;
 
-    /// <summary>The product's data from the real-money store, or null if it isn't available there.</summary>
+    /// <summary>The data for a purchase with the game's free toy money, or null if that isn't possible.</summary>
     public IAPProduct? Iap { get; set; }
 
     public int CompareTo(ProductData? other) => Info.PriceValue.CompareTo(other?.Info.PriceValue ?? 0);

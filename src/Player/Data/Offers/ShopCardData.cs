@@ -36,7 +36,7 @@ public sealed class ShopCardData(ShopCardInfo info, int position) : IComparable<
     /// <summary>Returns whether another purchase would contain more copies than the player needs.</summary>
     public bool IncludesSurplus() => Card?.HasSurplusWith(CardCount) == true;
 
-    /// <summary>Sorts offers that are sold out to the end.</summary>
+    /// <summary>Sorts offers by their position in the shop. Sold-out offers come last.</summary>
     public int CompareTo(ShopCardData? other) =>
         (!BuyAble(), UIPosition).CompareTo(other is null ? default : (!other.BuyAble(), other.UIPosition));
 }

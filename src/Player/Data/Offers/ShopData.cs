@@ -31,7 +31,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     public List<PackageData> Packages { get; } =
         [.. (answer.PackageInfos ?? []).Select(info => new PackageData(info)).Order()];
 
-    /// <summary>The stamps that mark tabs of the shop, for example during an event.</summary>
+    /// <summary>The labels that advertise some of the shop's tabs, such as "Event".</summary>
     public IReadOnlyList<ShopTab> Tabs { get; } = answer.ShopTabs ?? [];
 
     public DailyFreeGoods? DailyFreeGoods { get; } = answer.DailyFreeGoods;
@@ -39,7 +39,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>Whether today's free gift can still be collected.</summary>
     public bool HasGift => DailyFreeGoods is { Purchased: false };
 
-    /// <summary>Loads the current offers from the server, and their prices from the real-money store.</summary>
+    /// <summary>Loads the current offers from the server.</summary>
     /// <param name="fetched">Called when the new offers have replaced the old ones.</param>
     public static void Fetch(Action fetched, Action? failed = null, bool showIndicator = true) =>
         Web.Request(
@@ -65,13 +65,13 @@ public sealed class ShopData(ShopProductListGetRes answer)
 
     public ProductData? FindProduct(int productId) => Products.FirstOrDefault(product => product.Info.ProductId == productId);
 
-    /// <summary>Returns the items that the player gets for a product of the real-money store.</summary>
-    public IEnumerable<DisplayedItem> GetItems(IAPProduct product) =>
+    /// <summary>Returns the items in a product that is paid with toy money, which the game gives players for free.</summary>
+    public IEnumerable<ItemDisplayData> GetItems(IAPProduct product) =>
         Products.FirstOrDefault(offer => offer.Iap == product)?.Info is { } single
             ? [new("Texture/ShopThumnail/" + single.ProductResource, $"{single.ProductValue:n0}")]
             : Packages.Find(offer => offer.Iap == product)?.Info.Amounts ?? [];
 
-    /// <summary>Returns the IDs of all products that are sold for real money.</summary>
+    /// <summary>Returns the IDs of all products that cost toy money, which the game gives players for free.</summary>
     public string[] GetProductCodes() =>
     [
         .. Products.Where(product => product.Info.PriceType == PriceType.Cash).Select(product => product.Info.ProductCodeGoogle)
@@ -81,7 +81,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             .OfType<string>().Where(code => code != ""),
     ];
 
-    /// <summary>Adds the data of the real-money store to the offers.</summary>
+    /// <summary>Adds the store's data, such as the formatted price, to the offers that cost toy money.</summary>
     public void SetStoreProducts(IReadOnlyList<IAPProduct> known)
     {
         foreach (var product in Products)
@@ -109,7 +109,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             Packages.Remove(package);
         if (package.Info.IsMonthly)
         {
-            // The package can be bought again on its last day. Today isn't counted either, as the rest of it is added below.
+            // A package for 30 days can be bought again on day 30. Until then, 28 whole days and the rest of today must pass.
             var days = TimeSpan.FromDays(Math.Max(0, package.Info.CoolTimeDay - 2));
             package.PurchaseRemainTime.Time = days + RemainTime.Time;
         }

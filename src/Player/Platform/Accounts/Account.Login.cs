@@ -8,10 +8,10 @@ public static partial class Account
 {
     public enum DialogType { Link, Select, Logout, CannotLogin, LoginFromIOSSetting }
 
-    /// <summary>The player's answer. <c>NONE</c> means that the dialog was closed without a choice.</summary>
+    /// <summary>The player's answer in an account dialog. <c>NONE</c> means that they closed it without a choice.</summary>
     public enum SelectButton { YES, NO, NONE }
 
-    /// <param name="blockRemainTime">The remaining time of the block, if the account is blocked.</param>
+    /// <param name="blockRemainTime">The remaining time of the suspension, if the account is suspended.</param>
     public delegate void OnLoggedIn(bool result, WebClient.AuthCode code, TimeSpan blockRemainTime, long blockSuid);
 
     /// <summary>Shows an account dialog of the given type, and then reports the player's answer.</summary>
@@ -47,7 +47,7 @@ public static partial class Account
         onLoggedIn(isSuccess, answer.Code, answer.BlockRemainTime, answer.BlockSuid);
     }));
 
-    /// <summary>Shows the loading indicator, and returns a callback that hides it when the response arrives.</summary>
+    /// <summary>Shows the loading indicator. Returns a callback that hides it and passes on the result of the login.</summary>
     internal static Action<WebClient.AuthResult> WithIndicator(Action<WebClient.AuthResult> answered)
     {
         Web.SetIndicator(true);

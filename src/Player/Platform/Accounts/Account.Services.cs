@@ -21,8 +21,8 @@ public static partial class Account
     }
 
     /// <summary>
-    /// Saves that the sign-in to the social network isn't linked to an account yet. If the game is closed in this state, the next
-    /// login first signs out of the social network.
+    /// Saves that a login with the social network has begun. If it is never completed, the next login first signs out of the
+    /// social network.
     /// </summary>
     public static void SetFBLoginSelect() => SetSelectPending(true);
 

@@ -19,7 +19,7 @@ public static partial class Account
 
     static readonly string[] idKeys = [ProjectSettings.EditorAccountIdKey + "0", ProjectSettings.EditorAccountIdKey + "1"];
 
-    /// <summary>The ID of the account, or <see cref="ProjectSettings.AccountIdToCreate"/> if there is none.</summary>
+    /// <summary>The loaded ID of the account, or <see cref="ProjectSettings.AccountIdToCreate"/> if there is none.</summary>
     public static string AccountId => State.Id;
 
     public static TamrikAccountType GameServiceAccountType => State.Kind;
@@ -85,10 +85,10 @@ public static partial class Account
         Store.Flush();
     }
 
-    /// <summary>Whether the player has only played on friends' servers, and never on this computer's own servers.</summary>
+    /// <summary>Whether the player has only played on friends' servers so far.</summary>
     public static bool HasOnlyPlayedOnFriendsServers => Store.GetInt(OnlyGuestKey) != 0;
 
-    /// <summary>The ID of the player who last logged in on this computer's own servers, or 0.</summary>
+    /// <summary>The ID of the player who last logged in, or 0. Logins on friends' servers don't count.</summary>
     public static long LastPlayer => Store.GetLong(LastPlayerKey);
 
     /// <summary>The number of earlier accounts that are still stored on this device.</summary>
@@ -101,8 +101,8 @@ public static partial class Account
     }
 
     /// <summary>
-    /// Switches to the account that was used before the current one. Repeated calls go through all stored accounts. Players get
-    /// their own account back like this after a game on a friend's server.
+    /// Switches to the latest of the earlier accounts. Repeated calls go through all stored accounts. Players get their own
+    /// account back like this after a game on a friend's server.
     /// </summary>
     public static void SwitchToPreviousAccount()
     {
@@ -131,7 +131,7 @@ public static partial class Account
         LoadAccountInfo();
     }
 
-    /// <summary>Adds the current account to the list of earlier accounts, and removes the next account from the list.</summary>
+    /// <summary>Adds the current account to the list of earlier accounts. The next account is removed from this list.</summary>
     static void AddToPreviousAccounts(string next) =>
         PreviousAccounts =
         [

@@ -18,7 +18,7 @@ public static class DeviceInfo
         : OperatingSystem.IsLinux() ? OsType.Linux
         : OsType.None;
 
-    /// <summary>The processor architecture, with a suffix if there is a graphics card.</summary>
+    /// <summary>The type of computer: its processor architecture, and whether it has a graphics card.</summary>
     public static string Model =>
         $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsDefaults.GraphicsCardSuffix : "")}";
 
@@ -26,7 +26,7 @@ public static class DeviceInfo
 
     public static string Info => $"{OsVersion}|{Model}";
 
-    /// <summary>An anonymous ID of the computer and its user, which is the same at every start.</summary>
+    /// <summary>An anonymous ID, which is a hash of the computer's name and the user's name.</summary>
     public static string Id { get; } =
         Base62.ToBase62(SHA256.HashData(Encoding.UTF8.GetBytes($"{Environment.MachineName}/{Environment.UserName}"))[..16]);
 }

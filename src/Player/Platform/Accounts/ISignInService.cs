@@ -3,7 +3,7 @@ namespace Tamrik;
 /// <summary>A service with its own player accounts, with which players can log in to the game.</summary>
 public interface ISignInService
 {
-    /// <summary>The name of the service, as shown on buttons.</summary>
+    /// <summary>The name of the service, as shown to players.</summary>
     SysMessageType Name { get; }
 
     bool IsSignedIn { get; }
@@ -18,13 +18,13 @@ public interface ISignInService
 
     void SignOut();
 
-    /// <summary>Requests a new token that proves the player's identity.</summary>
+    /// <summary>Requests a new token that proves the player's identity. The token is empty if no player is signed in.</summary>
     void RequestToken(Action<string> answered);
 }
 
 public enum SignInResult { SignedIn, Cancelled, Failed }
 
-/// <summary>The available sign-in services. On a friend's server, there are none and all players are guests.</summary>
+/// <summary>The available sign-in services. Friends' servers don't offer any, so players use guest accounts on them.</summary>
 /// <param name="Game">The game service, which stores the player's achievements and scores.</param>
 /// <param name="Social">The social network, which provides friends who can be invited.</param>
 public sealed record SignInServices(ISignInService Game, ISignInService Social);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Replaces an online sign-in service with a list of this computer's players. The choice is saved.</summary>
+/// <summary>Replaces an online sign-in service with a list of this computer's players. The chosen player is saved.</summary>
 public sealed class LocalSignInService(LocalPlayerList playerList, SysMessageType name, string key) : ISignInService
 {
     public static SignInServices MakeServices(LocalPlayerList playerList) => new(
@@ -19,10 +19,10 @@ public sealed class LocalSignInService(LocalPlayerList playerList, SysMessageTyp
 
     static IPreferenceStore Store => App.Current.Options.Preferences;
 
-    LocalPlayer? Player =>
+    LocalPlayerProfile? Player =>
         Store.GetLong(key) is not 0 and var id ? Array.Find(playerList.Players, player => player.Id == id) : null;
 
-    public void SignIn(Action<SignInResult> ended) => LocalPlayerPopupUI.Open(playerList, name, player =>
+    public void SignIn(Action<SignInResult> ended) => LocalSignInPopupUI.Open(playerList, name, player =>
     {
         if (player is null)
         {

@@ -12,10 +12,10 @@ sealed class SignInFlow(
     TamrikAccountType kind, ISignInService service, ISignInService other,
     Account.OpenSelectDialog openDialog, Account.OnLoggedIn onLoggedIn)
 {
-    /// <summary>The ID of the player who last logged in. It comes from the settings, as no data may be loaded yet.</summary>
+    /// <summary>The value of <see cref="Account.LastPlayer"/> before this login changes it.</summary>
     readonly long previousPlayer = Account.LastPlayer;
 
-    /// <summary>Whether the player has signed in to the service for this login. A failed login signs them out again.</summary>
+    /// <summary>Whether the player has just signed in to the service. If the login then fails, they are signed out.</summary>
     bool hasJustSignedIn;
 
     bool IsSocial => kind == TamrikAccountType.Facebook;
@@ -77,8 +77,8 @@ sealed class SignInFlow(
         }
     }
 
-    /// <summary>Asks the player which account to use, and then continues or cancels the login.</summary>
-    /// <param name="yes">The option with which the login continues if the player answers "yes".</param>
+    /// <summary>Opens a dialog that asks the player how to continue the login.</summary>
+    /// <param name="yes">The option for the next login request if the player answers "yes".</param>
     void AskPlayer(Account.DialogType type, WebClient.AuthResult answer, LinkOption yes, Action no)
     {
         SetPending();
@@ -109,14 +109,14 @@ sealed class SignInFlow(
     void Complete(WebClient.AuthResult answer) => Complete(answer, replacesAccount: false);
 
     /// <summary>Reports the result of the login. The stored account only changes if the login was successful.</summary>
-    /// <param name="replacesAccount">Whether the player has agreed to log out of this device's previous account.</param>
+    /// <param name="replacesAccount">Whether this login replaces an account that was linked to a sign-in service.</param>
     void Complete(WebClient.AuthResult answer, bool replacesAccount)
     {
         if (answer.Code == AuthCode.SUCCESS)
         {
             if (IsSocial)
                 Account.ResetFBLoginSelect();
-            // A login with the social network keeps the type, unless the player has logged out of the previous account.
+            // A login with the social network doesn't change the saved game service. Replacing a linked account resets it.
             var stored = !IsSocial ? kind : replacesAccount ? TamrikAccountType.Guest : Account.GameServiceAccountType;
             Account.SetAccountId(answer.AccountId, stored);
             if (replacesAccount)

@@ -3,8 +3,8 @@ using Engine;
 namespace Tamrik;
 
 /// <summary>
-/// Shows the terms of use, which the player can read and accept one by one. If a required document isn't accepted yet, the button
-/// at the bottom accepts all of them.
+/// Shows the terms of use, which the player can read and accept one by one. The button at the bottom continues. If a required
+/// document isn't accepted yet, the button also accepts all documents.
 /// </summary>
 public sealed class EULAPopupUI : Component
 {

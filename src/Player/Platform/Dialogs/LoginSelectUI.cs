@@ -3,7 +3,7 @@ using Swingvale;
 using Tamrik;
 using DialogType = Tamrik.Account.DialogType;
 
-/// <summary>A popup in which the player chooses between two accounts. Closing the popup keeps both accounts.</summary>
+/// <summary>A popup in which the player chooses between two accounts. If it is closed without a choice, both are kept.</summary>
 public sealed class LoginSelectUI : Component
 {
     public const string Path = "UI/Prefabs/LoginChangePopup";
@@ -113,7 +113,7 @@ public sealed class AccountTile : Component
     /// <summary>The button that selects this account. A click on the tile does the same.</summary>
     public required Button ChooseButton { get; init; }
 
-    /// <summary>A warning in place of <see cref="ChooseButton"/> that this account will be lost.</summary>
+    /// <summary>A warning that this account will be lost if the player confirms the choice of the other account.</summary>
     public required Image LossWarning { get; init; }
 
     public void Show(AuthInfo? account, SysMessageType title)

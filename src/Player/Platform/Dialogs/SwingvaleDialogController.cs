@@ -75,7 +75,7 @@ public sealed class SwingvaleDialogController
     public void OpenPromoEventWindow(string imageUrl, string destUrl, Action<bool> onClose) =>
         PromoEventPopupUI.Open(imageUrl, destUrl, onClose);
 
-    /// <summary>Opens one of the game's web pages.</summary>
+    /// <summary>Opens a web page in a popup.</summary>
     /// <param name="url">The full address for <see cref="Help.HelpItem.None"/>, otherwise the base URL of the help pages.</param>
     public void ShowHelpWebview(string url, Help.HelpItem item, Action? closed = null)
     {
@@ -96,7 +96,7 @@ public sealed class SwingvaleDialogController
         ShowAccounts(box.AddPicture(216), localAccountName, Account.GetPlainName(authAccountName));
     }
 
-    /// <summary>Shows the player's name beside the account that will be linked.</summary>
+    /// <summary>Shows this device's account beside the account at the sign-in service to which it will be linked.</summary>
     static void ShowAccounts(Widget parent, string own, string atService)
     {
         const float side = 132, photo = 142, photoY = 20, nameY = -72, nameWidth = 220;

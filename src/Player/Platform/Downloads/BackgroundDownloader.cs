@@ -4,12 +4,12 @@ using System.Net.NetworkInformation;
 
 namespace Tamrik;
 
-/// <summary>Downloads files in the background. Interrupted downloads continue, even after a restart of the game.</summary>
+/// <summary>Downloads files in the background. An interrupted download to the disk continues at the next attempt.</summary>
 public static class BackgroundDownloader
 {
     const int MaxAttempts = 3;
 
-    /// <summary>Minimum number of bytes of a large file that must arrive within the timeout.</summary>
+    /// <summary>Number of bytes of a large file after which the timeout starts again.</summary>
     const int MinBytesPerTimeout = 4 * 1024;
 
     static readonly TimeSpan timeout =
@@ -17,10 +17,10 @@ public static class BackgroundDownloader
 
     static readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
     {
-        Timeout = Timeout.InfiniteTimeSpan, // replaced by a timeout for each part of a file
+        Timeout = Timeout.InfiniteTimeSpan, // the method Receive sets its own timeout
     };
 
-    /// <summary>Returns whether there is a network connection. Servers on this computer can be reached without one.</summary>
+    /// <summary>Returns whether there is a network connection, or the address is on this computer and needs none.</summary>
     public static bool IsReachable(Uri address) => address.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>Downloads a small file into memory. The whole file must arrive within the timeout.</summary>
@@ -36,11 +36,11 @@ public static class BackgroundDownloader
     public static long GetDownloadedBytes(string path) =>
         new[] { path, PartOf(path) }.Select(found => new FileInfo(found)).FirstOrDefault(found => found.Exists)?.Length ?? 0;
 
-    /// <summary>Downloads a file to the disk, with several attempts.</summary>
+    /// <summary>Downloads a file to the disk. Tries again if the connection fails.</summary>
     /// <param name="path">The path of the complete file. The incomplete file is stored beside it.</param>
     /// <param name="maxBytes">Maximum size of the file in bytes. Larger files are refused.</param>
-    /// <param name="progress">Called with the number of bytes received and the total number.</param>
-    /// <exception cref="HttpRequestException">Thrown if the server can't be reached or doesn't have the file.</exception>
+    /// <param name="progress">Called with the number of bytes received and the size of the file.</param>
+    /// <exception cref="HttpRequestException">Thrown if the server can't be reached or responds with an error.</exception>
     public static async Task Fetch(Uri address, string path, long maxBytes, Action<long, long> progress, CancellationToken cancel)
     {
         var part = PartOf(path);
@@ -59,7 +59,7 @@ public static class BackgroundDownloader
             catch (HttpRequestException error) when (
                 error.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && attempt < MaxAttempts)
             {
-                File.Delete(part); // the server has no data after this part, so the download starts again
+                File.Delete(part); // this part isn't shorter than the server's file, so the download starts again
             }
             catch (Exception error) when (error is IOException or HttpRequestException { StatusCode: null }
                 && attempt < MaxAttempts && !StorageException.IsCauseOf(error))
@@ -72,7 +72,7 @@ public static class BackgroundDownloader
     static string PartOf(string path) => path + ".part";
 
     /// <summary>Downloads the missing part of a file and appends it.</summary>
-    /// <param name="minBytes">Number of bytes that must arrive before each timeout.</param>
+    /// <param name="minBytes">The timeout starts again each time this number of bytes has arrived.</param>
     static async Task Receive(
         Uri address, Stream file, long maxBytes, long minBytes, Action<long, long> progress, CancellationToken cancel)
     {

@@ -11,7 +11,7 @@ public static class Share
         SharePopupUI.Open(dialogTitle, text, image);
 }
 
-/// <summary>A popup in which the player can copy the text, send it by mail or save the picture.</summary>
+/// <summary>A popup in which the player can copy a text, send it by mail or save a picture.</summary>
 public sealed class SharePopupUI : Component
 {
     public const string Path = "UI/Prefabs/SharePopupUI";

@@ -36,7 +36,7 @@ public sealed class URLScheme : Component
             ?? scenes.Enter(new SceneObject(Name) { SurvivesSceneChange = true }).Attach(new URLScheme());
     }
 
-    /// <summary>Called with the link that has opened the game, or with an empty string. Saves the link for later.</summary>
+    /// <summary>Saves a link that has opened the game. Any other text is ignored.</summary>
     public void NativeOpenURL(string address)
     {
         if (address.Length > MaxLength || !address.StartsWith(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase))

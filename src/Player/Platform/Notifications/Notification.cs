@@ -17,7 +17,7 @@ public static class Notification
 
     static Dictionary<string, Importance> Channels => App.Current.Service<ChannelList>().All;
 
-    /// <summary>Sets the importance of a channel's notifications. <c>None</c> turns them off.</summary>
+    /// <summary>Sets the importance of a channel's future notifications. <c>None</c> turns them off.</summary>
     public static void CreateChannel(string identifier, Importance importance) => Channels[identifier] = importance;
 
     /// <summary>Schedules a notification, and returns the ID with which it can be cancelled.</summary>
@@ -62,7 +62,7 @@ public static class Notification
 
     public static void CancelUserNotification(string id) => CancelNotification(int.Parse(id, CultureInfo.InvariantCulture));
 
-    /// <summary>Sends the server a random address for push notifications. The address is created once and then saved.</summary>
+    /// <summary>Registers this computer for push notifications, under a random ID that is created once and then saved.</summary>
     public static void RegisterPushNotificationDevice() => App.Current.Post(static () =>
     {
         var store = App.Current.Options.Preferences;

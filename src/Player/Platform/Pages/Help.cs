@@ -11,7 +11,7 @@ public static class Help
 
     public static WebPagePopupUI? ActiveWebView => UIManager.Instance.GetPopupComponent<WebPagePopupUI>();
 
-    /// <summary>Opens a page in the player's language and closes the previous one.</summary>
+    /// <summary>Opens a page and closes the previous one.</summary>
     /// <param name="baseUrl">The base URL of the help pages, or the full address for <c>HelpItem.None</c>.</param>
     public static void OpenHelpWebView(HelpItem item, string baseUrl, string userId, string nickname, string appversion)
     {
@@ -27,7 +27,7 @@ public static class Help
             page.Owner.Destroy();
     }
 
-    /// <summary>Returns the address of a page. A random parameter prevents outdated copies from a cache.</summary>
+    /// <summary>Returns a page's address in the player's language. A random parameter prevents outdated cached copies.</summary>
     public static string AddressOf(HelpItem item, string baseUrl)
     {
         var page = LanguageSettings.Current + item switch

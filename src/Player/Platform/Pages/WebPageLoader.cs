@@ -5,7 +5,7 @@ namespace Tamrik;
 /// <summary>Downloads web pages. For safety, only small pages over HTTP or HTTPS are accepted.</summary>
 static class WebPageLoader
 {
-    /// <summary>Downloads without a proxy, because a proxy couldn't reach the servers inside the game.</summary>
+    /// <summary>Downloads without a proxy, because a proxy can't reach the game's own server on this computer.</summary>
     static readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false })
     {
         Timeout = TimeSpan.FromSeconds(10),

@@ -8,7 +8,7 @@ static class WebPagePopupLayout
     const float PageY = -10;
     const float Width = 1180, Height = PageHeight + FrameMargins;
 
-    /// <summary>Returns the Y position of the buttons at the upper edge of the popup.</summary>
+    /// <summary>Returns the Y position of the back button, which is at the upper edge of the popup.</summary>
     public static float GetCornerY(Widget box) => box.Height / 2 - 12;
 
     [Template(WebPagePopupUI.Path)]

@@ -28,7 +28,7 @@ public sealed class WebPageView : Component
     public required ScrollList List { get; init; }
 
     /// <summary>The picture of the character beside the text, on pages without a list of sections.</summary>
-    public HostPicture? Host { get; init; }
+    public CoachPortrait? Host { get; init; }
 
     /// <summary>Fades out the last visible line while the page continues below it.</summary>
     public ScrollEdgeFade? BottomFade { get; init; }

@@ -8,7 +8,7 @@ public static class PromoEvents
 {
     const string DoNotShowKey = "EventDoNotShowUntil";
 
-    /// <param name="onClose">Must be called with whether to hide all further announcements for the day.</param>
+    /// <param name="onClose">Must be called when the window is closed. True hides all announcements for this day.</param>
     public delegate void OnOpenPromoEventWindow(string imageUrl, string destUrl, Action<bool> onClose);
 
     static IPreferenceStore Store => App.Current.Options.Preferences;

@@ -11,7 +11,7 @@ public static class GameServiceAchievements
 
     /// <param name="currentStep">The total number of completed steps, not only the new ones.</param>
     public static void ProgressAchievement(string id, int currentStep, Action<GameServiceResult> callback) =>
-        GameServiceClient.RunIfSignedIn(callback, (records, player) =>
+        SocialPlatformClient.RunIfSignedIn(callback, (records, player) =>
         {
             var known = records.GetAchievements(player).FirstOrDefault(achievement => achievement.Id == id);
             return known.Id is not null
@@ -19,7 +19,7 @@ public static class GameServiceAchievements
                     player, id, Math.Min(currentStep, known.Goal) - known.Steps));
         });
 
-    public static void ShowAchievementsUI() => GameServiceListPopupUI.Open(
+    public static void ShowAchievementsUI() => SocialPlatformListPopupUI.Open(
         SysMessageType.Service_Achievements,
         (records, player) => records.GetAchievements(player).Select(each => ((string?)each.Id, $"{each.Steps}/{each.Goal}")));
 }
@@ -29,14 +29,14 @@ public static class GameServiceLeaderboards
 {
     /// <summary>Submits a score without its decimals.</summary>
     public static void SubmitScore(string id, double score, Action<GameServiceResult> callback) =>
-        GameServiceClient.RunIfSignedIn(callback, (records, player) => records.SubmitScore(player, id, (long)score));
+        SocialPlatformClient.RunIfSignedIn(callback, (records, player) => records.SubmitScore(player, id, (long)score));
 
     /// <param name="id">The leaderboard, or null for a list of all leaderboards with their best scores.</param>
-    public static void ShowLeaderboardUI(string? id = null) => GameServiceListPopupUI.Open(
+    public static void ShowLeaderboardUI(string? id = null) => SocialPlatformListPopupUI.Open(
         SysMessageType.Service_Leaderboard,
         (records, _) => id is null
             ? records.LeaderboardIds.Select(board => ((string?)board, $"{records.GetScores(board).FirstOrDefault().Score:n0}"))
-            : records.GetScores(id).Select(each => (GameServiceClient.GetName(each.PlayerId), $"{each.Score:n0}")));
+            : records.GetScores(id).Select(each => (SocialPlatformClient.GetName(each.PlayerId), $"{each.Score:n0}")));
 }
 
 /// <summary>The player's own data and friends at the sign-in services.</summary>
@@ -46,7 +46,7 @@ public static class GameServiceSocial
 
     public delegate void OnLoadFriendsList(GameServiceResult result, List<SocialPlayerInfo>? friends);
 
-    static IGameServiceRecords? Records => App.Current.ServiceOrNull<IGameServiceRecords>();
+    static ISocialPlatform? Records => App.Current.ServiceOrNull<ISocialPlatform>();
 
     public static bool IsLoggedIn() => Account.IsLoggedInGameService();
 
@@ -72,9 +72,9 @@ public static class GameServiceSocial
             callback(GameServiceResult.LoginRequired, player);
             return;
         }
-        player.Name ??= long.TryParse(player.Id, out var id) ? GameServiceClient.GetName(id) : null;
+        player.Name ??= long.TryParse(player.Id, out var id) ? SocialPlatformClient.GetName(id) : null;
         if (photoLoad != PhotoLoad.None)
-            player.Photo ??= GameServiceClient.GetPhoto(player.Id);
+            player.Photo ??= SocialPlatformClient.GetPhoto(player.Id);
         callback(player.Name is null ? GameServiceResult.Failed : GameServiceResult.Succeeded, player);
     }
 
@@ -90,7 +90,7 @@ public static class GameServiceSocial
             callback(GameServiceResult.Succeeded, friends);
     }
 
-    /// <summary>Loads the player's friends from the social network, and adds them to a list.</summary>
+    /// <summary>Loads the player's friends from the social network. The result begins with the given friends.</summary>
     /// <param name="friends">Friends that were already loaded, or null.</param>
     public static void LoadFBFriendsList(List<SocialPlayerInfo>? friends, OnLoadFriendsList callback)
     {

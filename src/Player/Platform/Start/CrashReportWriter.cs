@@ -15,7 +15,7 @@ public sealed class CrashReportWriter(string folder)
 {
     const int MaxEvents = 30;
 
-    /// <summary>Maximum length of a report in a mail link, in characters. Mail programs don't accept much longer links.</summary>
+    /// <summary>Maximum number of characters of a report in a mail link. Mail programs don't accept much longer ones.</summary>
     const int MaxMailLength = 1500;
 
     /// <summary>Maximum number of errors to save in each run, because some occur in every frame.</summary>
@@ -24,7 +24,7 @@ public sealed class CrashReportWriter(string folder)
     /// <summary>Maximum length of the older reports that are kept below a new one, in characters.</summary>
     const int MaxOlderReports = 100_000;
 
-    /// <summary>The commit from which this build was made, or an empty string if it isn't known.</summary>
+    /// <summary>The commit from which this build was made, in brackets, or an empty string if it isn't known.</summary>
     static readonly string commitSuffix = typeof(CrashReportWriter).Assembly
         .GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+') is [_, var commit]
         ? $" ({commit[..Math.Min(commit.Length, 10)]})" : "";
@@ -37,8 +37,8 @@ public sealed class CrashReportWriter(string folder)
     bool hasAsked;
 
     /// <summary>
-    /// The path of a crash report that the player hasn't been asked about, or null. If the game always crashes before it can ask,
-    /// the player must be told about the file in another way.
+    /// The path of the crash report if the game has crashed before it called <see cref="AskToSend"/>, or null. The player must
+    /// see this path, because the next start may crash before the question, too.
     /// </summary>
     public string? UnreportedCrash => !hasAsked && File.Exists(file) ? file : null;
 
@@ -190,7 +190,7 @@ public sealed class CrashReportWriter(string folder)
             .. player,
         ])
         {
-            if (secret.Length > 2 || !Ascii.IsValid(secret)) // shorter names could also be ordinary words
+            if (secret.Length > 2 || !Ascii.IsValid(secret)) // one or two Latin letters could also be an ordinary word
                 report = Regex.Replace(report, WordOf(secret), "…", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
         }
         return report;

@@ -2,7 +2,7 @@ using SwingvaleGame;
 
 namespace Tamrik;
 
-/// <summary>Asks the player to accept the terms of use, if there are new ones that are required.</summary>
+/// <summary>Asks the player to accept the terms of use, if a required document hasn't been accepted yet.</summary>
 public static class EULA
 {
     /// <summary>The kind of document that asks whether the player wants notifications.</summary>

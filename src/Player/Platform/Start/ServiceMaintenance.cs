@@ -14,11 +14,14 @@ public static class ServiceMaintenance
 
     /// <summary>Shows that the servers are under maintenance or can't be reached.</summary>
     /// <param name="isError">Whether the server hasn't responded.</param>
-    /// <param name="window">The period of the maintenance, in the player's local time.</param>
+    /// <param name="window">The expected period of the maintenance, in the player's local time.</param>
     /// <param name="retry">Must be called by the retry button.</param>
     public delegate void ShowDialog(bool isError, string contents, string window, System.Action retry);
 
-    /// <summary>Updates the texts of the open maintenance dialog, and disables its retry button during a check.</summary>
+    /// <summary>
+    /// Updates the open maintenance dialog. <c>DisableInput</c> disables its retry button while a check is in progress.
+    /// <c>EnableInput</c> enables the button again and shows the new texts, because the maintenance isn't over yet.
+    /// </summary>
     public delegate void OnAction(Action action, string contents, string window);
 
     public delegate void OnLive(string serverUrl, string patchUrl);
@@ -29,7 +32,7 @@ public static class ServiceMaintenance
     /// <summary>Formats the period of a maintenance in the player's local time.</summary>
     static string Describe(DateTime start, DateTime end) => $"{start.ToLocalTime():g} ~ {end.ToLocalTime():g}";
 
-    /// <summary>A check for maintenance. Its own connection can't receive the response to an earlier check.</summary>
+    /// <summary>A check for maintenance. Its new connection can't receive a late response to an earlier check.</summary>
     sealed class Check(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive)
     {
         WebClient? client;

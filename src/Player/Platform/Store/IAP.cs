@@ -6,7 +6,7 @@ namespace Tamrik;
 
 /// <summary>
 /// Purchases that are paid in a store with money instead of gold or gems. The store takes the payment, then the server grants the
-/// items, and then the store completes the purchase. An interrupted purchase continues at the next start.
+/// items, and then the store completes the purchase. An interrupted purchase continues when the game is started again.
 /// </summary>
 public static class IAP
 {
@@ -23,13 +23,13 @@ public static class IAP
         PURCHASE_DEFERRED = 4,
     }
 
-    /// <param name="processedPending">Whether the player has just received the items of an earlier purchase.</param>
+    /// <param name="processedPending">Whether an earlier purchase that was interrupted has just been completed.</param>
     public delegate void OnInitialized(bool success, bool processedPending);
 
     /// <param name="purchasedData">The granted items, if the purchase was successful.</param>
     public delegate void OnPurchaseCompletion(PurchaseResultCode result, PurchasedData? purchasedData);
 
-    static IPaymentStore Store => App.Current.ServiceOrNull<IPaymentStore>() ?? App.Current.Service<ToyMoneyStore>();
+    static IPaymentProvider Store => App.Current.ServiceOrNull<IPaymentProvider>() ?? App.Current.Service<ToyMoneyStore>();
 
     public static bool IsConnected => Store.IsConnected;
 
@@ -67,7 +67,7 @@ public static class IAP
         }
         GrantItems(paid, (result, receipt) =>
         {
-            if (receipt is { Items: null }) // the items were already granted, so this is a new purchase
+            if (receipt is { Items: null }) // the paid items were already granted, so the player buys the product again
                 Pay(product, callback);
             else
                 callback(result, receipt);
@@ -93,7 +93,7 @@ public static class IAP
     /// Asks the server to grant the items of a purchase, and then marks the purchase as completed in the store. Orders that the
     /// server refuses are marked as well, so that they aren't sent again.
     /// </summary>
-    /// <param name="isRepeated">Whether this is the second attempt, after the first one got no valid response.</param>
+    /// <param name="isRepeated">Whether this is the second attempt, after the first one has failed.</param>
     static void GrantItems(StorePurchase purchase, OnPurchaseCompletion callback, bool isRepeated = false) => Web.Request(
         new SteamFinalizeTransactionReq { OrderId = purchase.OrderId },
         answer =>

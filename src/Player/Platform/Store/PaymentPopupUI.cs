@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The popup in which the player pays for a product with the game's own play money.</summary>
+/// <summary>The popup in which players pay for a product with toy money, which the game gives them for free.</summary>
 public sealed class PaymentPopupUI : Component
 {
     public const string Path = "UI/Prefabs/TillPopupUI";
@@ -16,20 +16,20 @@ public sealed class PaymentPopupUI : Component
     public required Label Product { get; init; }
     public required Image PiggyBank { get; init; }
 
-    /// <summary>The slot of the piggy bank, from which coins fly to the items.</summary>
+    /// <summary>The slot of the piggy bank. During the payment, coins fly from here to the items that the player buys.</summary>
     public required Widget Slot { get; init; }
 
-    /// <summary>The amount of play money that the player has.</summary>
+    /// <summary>Shows how much toy money the player has. The shop accepts toy money instead of real money.</summary>
     public required Label BalanceLabel { get; init; }
 
     public required ItemGrid Items { get; init; }
 
     public required Label Price { get; init; }
 
-    /// <summary>A label on the piggy bank which says that the player's play money has reached its maximum.</summary>
+    /// <summary>A label on the piggy bank which says that the player's toy money has reached its maximum.</summary>
     public required Label Full { get; init; }
 
-    /// <summary>The next amount of play money and the time until then, for players who can't afford the price.</summary>
+    /// <summary>Tells players who can't afford the price when they will get more toy money, and how much.</summary>
     public required Label Next { get; init; }
     public required Label NoteLabel { get; init; }
     public required Button PayButton { get; init; }
@@ -62,7 +62,7 @@ public sealed class PaymentPopupUI : Component
     /// <summary>If the player hasn't paid, reports whether they cancelled the payment or couldn't afford the price.</summary>
     protected override void OnDestroyed() => Decide(CanPay ? PaymentResult.Cancelled : PaymentResult.Refused);
 
-    /// <summary>Shows how much play money the player has.</summary>
+    /// <summary>Shows how much toy money the player has, and whether that is enough.</summary>
     void Show(PaymentPageData data)
     {
         page = data;

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 using Tamrik;
 
 /// <summary>
-/// The player's purchases whose items haven't been granted yet. They are stored in a file for each player. If the file is lost,
+/// The player's paid purchases that the game hasn't completed yet. Each player has a separate file for them. If the file is lost,
 /// the player loses no money, because the server only deducts the price when it grants the items.
 /// </summary>
 sealed record PendingPurchases(List<StorePurchase> Paid) : IFileStorable<PendingPurchases>

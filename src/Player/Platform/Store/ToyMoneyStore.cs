@@ -3,8 +3,8 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The game's own store, which only accepts play money.</summary>
-public sealed class ToyMoneyStore : IPaymentStore
+/// <summary>The game's own store, which only accepts toy money instead of real money.</summary>
+public sealed class ToyMoneyStore : IPaymentProvider
 {
     /// <summary>The ISO code for prices without a real currency.</summary>
     const string CurrencyCode = "XXX";

@@ -10,8 +10,8 @@ public sealed class HostedServers
     public bool IsFriendsGame { get; init; }
 
     /// <summary>
-    /// Creates a new ID for the guest account that was last used on this computer's own servers, in case the old ID was lost.
-    /// Returns null if there is no such account. Only available in the game that runs the servers.
+    /// Creates a new login ID for the guest account that was last used on this computer, in case the old ID was lost. Returns
+    /// null if there is no such account. The property is null if the servers run in a friend's game.
     /// </summary>
     public Func<string?>? CreateReplacementPass { get; init; }
 

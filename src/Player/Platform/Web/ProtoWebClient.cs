@@ -48,7 +48,7 @@ public sealed class ProtoWebClient : IDisposable
     /// <summary>Raised when a request is sent again, with the number of retries so far.</summary>
     public event Action<Protocol, int> RetryOccurred = static (_, _) => { };
 
-    /// <summary>Raised for each request that gets no response, and for all requests behind it in the queue.</summary>
+    /// <summary>Raised for a request that failed after all retries, and for all requests behind it in the queue.</summary>
     public event Action<Protocol> RetryFailed = static _ => { };
 
     public byte RetryMax { get; set; } = 5;
@@ -95,7 +95,7 @@ public sealed class ProtoWebClient : IDisposable
         }
     }
 
-    /// <summary>Cancels the current request, which is then sent again in the next frame.</summary>
+    /// <summary>Cancels the current transfer. The request stays in the queue, so <see cref="Process"/> sends it again.</summary>
     public void Abort()
     {
         cancel?.Cancel();
@@ -121,7 +121,7 @@ public sealed class ProtoWebClient : IDisposable
         attempt = Task.Run(() => Exchange(address, request, currentKeys, token));
     }
 
-    /// <summary>Sends a request and reads the response. Failures are only logged, because the timeout leads to a retry.</summary>
+    /// <summary>Sends a request and reads the response.</summary>
     static async Task<ProtocolRes?> Exchange(Uri url, byte[] request, LobbyEncryptionKeys keys, CancellationToken cancel)
     {
         using var content = new ByteArrayContent(request);

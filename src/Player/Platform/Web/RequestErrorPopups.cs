@@ -14,7 +14,7 @@ static class RequestErrorPopups
     static bool IsMaintenanceShown => Screens.GetPopupComponent<DefaultPopupUI>(
         static box => box.Explain.Text == TextOf(SysMessageType.Network_ServerUpdateNotice)) is not null;
 
-    /// <summary>Returns whether an error ends the session, regardless of the request.</summary>
+    /// <summary>Returns whether an error concerns the whole session, not only a single request.</summary>
     public static bool IsSessionEnd(Result result) =>
         result is Result.MaintenanceNow or Result.AuthenticationExpired or Result.UserBlocked;
 
@@ -32,7 +32,7 @@ static class RequestErrorPopups
                     .SetDestroyCallback(static () =>
                     {
                         if (Global.Instance.UserDataLoad)
-                            Web.MarkDataOutdated(); // some background requests have failed, so data may be missing
+                            Web.MarkDataOutdated(); // requests have failed during the maintenance, so data may be missing
                         Web.SetAlivePeriod();
                     });
                 break;
@@ -57,7 +57,7 @@ static class RequestErrorPopups
                 break; // the shop itself shows the result of a payment
             case Result.InvalidShopProduct or Result.ShopSingleGoodsInvalid or Result.SpecialGoldPackNotExists
                 or Result.PackageExpired or Result.PackageNotSalesTerm:
-                Screens.ShowMessage(SysMessageType.Shop_OfferOver); // the shop's offers have changed while the popup was open
+                Screens.ShowMessage(SysMessageType.Shop_OfferOver); // the shop still showed an offer that has ended
                 break;
             case var _ when request is NicknameChangeReq:
                 Screens.ShowMessage(result switch
@@ -79,9 +79,9 @@ static class RequestErrorPopups
         }
     }
 
-    /// <summary>Shows a message if a request got no response, even after all retries.</summary>
+    /// <summary>Shows a message, if one is needed, about a request that got no response after all retries.</summary>
     /// <param name="isAwaited">Whether a callback is waiting for the response.</param>
-    /// <returns>Returns false if this request doesn't need a message here.</returns>
+    /// <returns>True if other requests that have failed at the same time need no further message.</returns>
     public static bool ShowNoResponse(Protocol request, bool isAwaited)
     {
         switch (request)
@@ -103,7 +103,7 @@ static class RequestErrorPopups
         else if (ControllerManager.Instance.CurrentState == GameState.InGame)
         {
             if (!isAwaited)
-                return false; // a match can continue without the lobby server
+                return false; // no message, because a match can continue without the lobby server
             Screens.ShowError(message);
         }
         else if (Screens.GetPopupComponent<IMatchWaitingScreen>() is { } waitingScreen)
@@ -135,12 +135,11 @@ static class RequestErrorPopups
 
     static string FailureText(Result result) => $"{TextOf(SysMessageType.Network_Fail)}{{{result}}}";
 
-    /// <summary>
-    /// Shows a message with a button that quits the game, and closes an older message. If the player can continue after the new
-    /// message, an older one that must be answered stays open.
-    /// </summary>
+    /// <summary>Shows a message with a button that quits the game.</summary>
+    /// <param name="canClose">Whether the player can also close the message and continue.</param>
     static PopupBase ShowSessionEnd(SysMessageType title, SysMessageType text, bool canClose)
     {
+        // Closes an older message first. If the player can continue, a message without a close button stays open.
         if (Screens.GetPopupComponent<DefaultPopupUI>(box => box.CanBeClosed || !canClose) is { } older)
             older.Owner.Destroy();
         var popup = Screens.CreateDefaultPopup(

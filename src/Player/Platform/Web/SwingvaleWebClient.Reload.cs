@@ -2,8 +2,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Handles requests that change something but didn't get a valid response. The server may have processed them all the same, so
-/// the game loads the player's data again.
+/// Loads the player's data again when it may be out of date. For example, the server may have processed a request although the
+/// game got no response.
 /// </summary>
 public sealed partial class SwingvaleWebClient
 {
@@ -20,13 +20,13 @@ public sealed partial class SwingvaleWebClient
 
     public bool IsReloadingData => reloadRequest is not null;
 
-    /// <summary>Whether the player's data may be out of date. It is loaded again as soon as possible.</summary>
+    /// <summary>Whether the player's data may be out of date. This is also true while the data is being loaded again.</summary>
     public bool IsDataOutdated => IsReloadingData || isOutdated;
 
     /// <summary>Raised when the player's data has been loaded again, so that screens can update what they show.</summary>
     public event Action DataReloaded = static () => { };
 
-    /// <summary>Raised with items that the player has received although the response with them was lost.</summary>
+    /// <summary>Raised with items that the player has received, but hasn't seen yet because a response was lost.</summary>
     public event Action<List<ItemData>> LateRewardsReceived = static _ => { };
 
     /// <summary>Loads the player's data again, in the background.</summary>
@@ -39,7 +39,7 @@ public sealed partial class SwingvaleWebClient
         if (reloadRequest is not null)
             return; // requests are processed in order, so the pending response will include all earlier changes
         (reloadRequest, isOutdated) = (new(), false);
-        if (Global.Instance.UserDataLoad) // these requests load data that isn't part of the main response
+        if (Global.Instance.UserDataLoad) // after the first load, also reload the data that reloadRequest doesn't include
         {
             Request(new ProfileInfoGetReq { Suid = User.Suid });
             Request(new QuestUpdateInfoReq());
@@ -52,7 +52,7 @@ public sealed partial class SwingvaleWebClient
         Request(reloadRequest, _ => EndReload(isLoaded: true), () => EndReload(isLoaded: false), showIndicator: false);
     }
 
-    /// <summary>Marks the player's data as possibly out of date. It is loaded again after a keep-alive response.</summary>
+    /// <summary>Marks the player's data as possibly out of date, so that it is soon loaded again.</summary>
     public void MarkDataOutdated() => isOutdated = true;
 
     /// <summary>Loads outdated data again, except during a match or while a video, a reward or a result is shown.</summary>
@@ -63,8 +63,9 @@ public sealed partial class SwingvaleWebClient
     }
 
     /// <summary>
-    /// Sends a request after an earlier one got no response. If the reloaded data shows that an earlier request of the same type
-    /// was successful, the new one isn't sent. Otherwise, a second click on "Buy" could charge the player twice.
+    /// Loads the player's data again before sending a request, because an earlier request got no response. If the earlier request
+    /// was of the same type and the player's belongings have changed, the new request isn't sent. Otherwise, a second click on
+    /// "Buy" could charge the player twice.
     /// </summary>
     void SendAfterReload(Protocol message)
     {
@@ -99,6 +100,6 @@ public sealed partial class SwingvaleWebClient
             done();
     }
 
-    /// <summary>Returns whether the server sends the same results again with its next response, so that none are lost.</summary>
+    /// <summary>Returns whether a request can be repeated to get the same response, so that no reward in it is lost.</summary>
     static bool IsRepeatedByServer(Protocol change) => change is LeagueRankGetReq or GlobalRankEndCheckReq;
 }

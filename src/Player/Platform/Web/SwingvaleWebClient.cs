@@ -3,12 +3,12 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Sends the requests of all screens to the lobby server. Screens only get successful responses.</summary>
+/// <summary>Sends requests to the lobby server, and updates the player's data with the responses.</summary>
 public sealed partial class SwingvaleWebClient
 {
     const byte MaxRetries = 3;
 
-    /// <summary>Usual time until a response arrives, in milliseconds.</summary>
+    /// <summary>Time after which a response counts as slow, in milliseconds.</summary>
     const uint UsualResponseTime = 250;
 
     readonly Dictionary<Protocol, Waiting> waiting = new(ReferenceEqualityComparer.Instance);
@@ -49,18 +49,16 @@ public sealed partial class SwingvaleWebClient
         var next = WebClient.GetInstance(url);
         if (next != web)
             UseClient(next);
-        SetAlivePeriod(); // restores the usual period after maintenance
+        SetAlivePeriod(); // restores the usual interval of keep-alive requests after maintenance
     }
 
     /// <summary>Sends a request and reports its result. Components call <c>this.Ask</c> instead.</summary>
-    /// <param name="answered">Called after a successful response, when the player's data has already been updated.</param>
-    /// <param name="failed">
-    /// Called if the request has failed. Data that it could have changed is loaded again first, if possible.
-    /// </param>
-    /// <param name="screen">The component that sends the request. When it is destroyed, only <c>lost</c> can be called.</param>
+    /// <param name="answered">Called after a successful response. The player's data has already been updated.</param>
+    /// <param name="failed">Called if the request has failed, unless <paramref name="lost"/> is called.</param>
+    /// <param name="screen">The component that sends the request. If it is destroyed, the response isn't reported.</param>
     /// <param name="lost">
-    /// Called instead of <paramref name="failed"/> if the request was cancelled, got no response or met a server problem, such as
-    /// maintenance. The server may have processed the request all the same.
+    /// An optional callback for requests that the server may have processed in spite of an error, such as a timeout. It is called
+    /// instead of <paramref name="failed"/>.
     /// </param>
     public void Request<T>(
         IRequest<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null,
@@ -68,10 +66,10 @@ public sealed partial class SwingvaleWebClient
         where T : ProtocolRes =>
         Send((Protocol)message, new(exchange => answered((T)exchange.Res!), failed, lost, showIndicator, screen));
 
-    /// <summary>Sends a message whose response isn't needed.</summary>
+    /// <summary>Sends a request without callbacks. The response still updates the player's data.</summary>
     public void Request(Protocol message) => Send(message, null);
 
-    /// <summary>Shows or hides the loading indicator for tasks other than a request.</summary>
+    /// <summary>Shows or hides the loading indicator for other tasks, such as a login.</summary>
     public void SetIndicator(bool visible)
     {
         if (visible)
@@ -84,7 +82,7 @@ public sealed partial class SwingvaleWebClient
 
     public bool IsIndicator() => Indicator.IsWaiting;
 
-    /// <summary>Cancels all pending requests when the game returns to the title screen, and reports them as lost.</summary>
+    /// <summary>Ends all pending requests, because the login starts again. Only their <c>lost</c> callbacks are called.</summary>
     public void InitOnProcess()
     {
         var cancelled = waiting.ToArray();
@@ -168,7 +166,7 @@ public sealed partial class SwingvaleWebClient
         var result = exchange.Res?.Result ?? Result.DeserializationFailed;
         if (result is Result.UnknownError or Result.AccountNotSaved or Result.MaintenanceNow && entry is { Lost: { } lost })
         {
-            // Most errors of background requests aren't shown, because these requests are sent again.
+            // Background requests, which show no loading indicator, are repeated later. Most of their errors aren't shown.
             if (entry is { ShowsSign: true } || RequestErrorPopups.IsSessionEnd(result))
                 RequestErrorPopups.Show(request, result);
             lost();
@@ -197,7 +195,7 @@ public sealed partial class SwingvaleWebClient
     }
 
     /// <summary>Handles a failed request. If it could have changed the player's data, the data is loaded again.</summary>
-    /// <param name="request">The request, or null if the error has ended the session.</param>
+    /// <param name="request">The request, or null if the data shouldn't be loaded again.</param>
     void GiveUp(Protocol? request, Waiting? entry)
     {
         if (request is IAccountChangeRequest)
@@ -205,7 +203,7 @@ public sealed partial class SwingvaleWebClient
             ReloadPlayerData(entry is { } asked ? asked.Fail : null, entry?.Lost);
             return;
         }
-        // A failed background request isn't sent again. Instead, the game later loads all data again.
+        // If a request without a loading indicator fails, data may be missing. The game soon loads all data again.
         if (request is not null && entry is not { ShowsSign: true } && Global.Instance.UserDataLoad)
             MarkDataOutdated();
         entry?.Fail();

@@ -27,13 +27,13 @@ public sealed partial class WebClient
         Cancel = 16,
     }
 
-    /// <summary>The result of a login. A login without a response has failed.</summary>
+    /// <summary>The result of a login. A login that gets no response counts as failed.</summary>
     public readonly record struct AuthResult(AuthCode Code)
     {
-        /// <summary>The ID with which this device can log in from now on.</summary>
+        /// <summary>The ID with which this device can log in from now on, or an empty string if it isn't logged in.</summary>
         public required string AccountId { get; init; }
 
-        /// <summary>The sign-in service that is linked to this device's account, or <c>None</c> for a guest account.</summary>
+        /// <summary>The sign-in service of this device's account. <c>None</c> if there is none or it isn't known.</summary>
         public required AccountType LocalAccountType { get; init; }
         public required string LocalAccountName { get; init; }
 
@@ -59,9 +59,9 @@ public sealed partial class WebClient
             callback(result);
         }));
 
-    /// <summary>Logs in with the game service, which can also be linked to this device's account.</summary>
+    /// <summary>Logs in with the player's account at the game service.</summary>
     /// <param name="token">Proves the player's identity to the server.</param>
-    /// <param name="accountId">The ID of this device's account.</param>
+    /// <param name="accountId">The ID of this device's account, to which the game service can be linked.</param>
     public void RequestAuthGoogle(
         string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => LogIn(
         new AuthGoogleReq
@@ -73,7 +73,7 @@ public sealed partial class WebClient
         },
         exchange => ReportResult(exchange, callback));
 
-    /// <summary>Logs in with the social network, which can also be linked to this device's account.</summary>
+    /// <summary>Logs in with the player's account at a social network.</summary>
     public void RequestFacebookAuth(
         long fbid, string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => LogIn(
         new AuthFacebookReq
@@ -86,7 +86,7 @@ public sealed partial class WebClient
         },
         exchange => ReportResult(exchange, callback));
 
-    /// <summary>Logs in with a phone's game centre, which desktops don't have.</summary>
+    /// <summary>Logs in with the player's account at a game service for phones. The desktop game doesn't offer this.</summary>
     /// <param name="signature">Proves the player's identity to the server.</param>
     public void RequestAuthApple(
         string playerId, string playerAlias, GameCenterSignature signature, string accountId, LinkOption linkOption,

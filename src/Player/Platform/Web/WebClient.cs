@@ -6,8 +6,8 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// A connection to a web server, with methods for logins and other basic requests. Responses to all other requests are raised as
-/// <see cref="Processing"/>.
+/// A connection to a web server, with methods for logins and other basic requests. Other requests are sent with
+/// <see cref="Request"/>, and the event <see cref="Processing"/> reports their responses.
 /// </summary>
 public sealed partial class WebClient : Component
 {
@@ -53,7 +53,7 @@ public sealed partial class WebClient : Component
     }
 
     /// <param name="urlString">The address of the server, or null for the game's main server.</param>
-    /// <param name="dontDestroy">Whether the client survives scene changes and its address becomes the main one.</param>
+    /// <param name="dontDestroy">Whether the client survives scene changes and its server becomes the main server.</param>
     public static WebClient GetInstance(string? urlString = null, bool dontDestroy = true)
     {
         var app = App.Current;
@@ -86,7 +86,7 @@ public sealed partial class WebClient : Component
         });
     }
 
-    /// <param name="callback">Called with the response, or with null if the server can't be reached.</param>
+    /// <param name="callback">Called with the response, or with null if there was no valid response.</param>
     public void RequestMaintenanceCheck(string serverName, Action<ProtocolRes?> callback) => Ask(
         new MaintenanceCheckReq { ServerName = serverName, Language = TextManager.GetLanguageSetting() },
         exchange => callback(exchange.Res));
@@ -142,7 +142,7 @@ public sealed partial class WebClient : Component
         StartCoroutine(KeepAlive());
     }
 
-    /// <summary>Sends keep-alive requests. A new language triggers one immediately, as notices depend on it.</summary>
+    /// <summary>Sends keep-alive requests. A new language triggers one at once, because the responses contain texts.</summary>
     IEnumerator<Wait> KeepAlive()
     {
         while (true)

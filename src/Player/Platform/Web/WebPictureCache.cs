@@ -15,7 +15,7 @@ public sealed class WebPictureCache
 
     public HttpClient Web { private get; init; } = web;
 
-    /// <summary>Returns the picture at an address, or null if it can't be loaded.</summary>
+    /// <summary>Returns the picture at an address, or null if it can't be loaded or isn't accepted.</summary>
     public async Task<Picture?> Load(string url)
     {
         if (cache.TryGetValue(url, out var known))

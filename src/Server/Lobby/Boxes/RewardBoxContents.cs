@@ -4,8 +4,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// The contents of a reward box. The number of cards is drawn when the player gets the box, and the cards themselves when the box
-/// is opened.
+/// The contents of a reward box. The number of cards is drawn in advance, and the cards themselves when the box is opened.
 /// </summary>
 sealed class RewardBoxContents
 {
@@ -25,7 +24,9 @@ sealed class RewardBoxContents
 
     public int Gems { get; init; }
 
-    /// <param name="stadiumId">The ballpark that determines the contents. Later ballparks give more gold.</param>
+    /// <param name="stadiumId">
+    /// The ID of the ballpark that determines the amount of gold and the possible cards. Later ballparks give more gold.
+    /// </param>
     internal static RewardBoxContents Draw(RequestContext context, int boxId, int stadiumId)
     {
         var kind = context.Tables.RewardBasicTable.Item(boxId)?.RewardBoxType

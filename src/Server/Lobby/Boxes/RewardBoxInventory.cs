@@ -11,8 +11,8 @@ sealed class RewardBoxInventory
     public long LastSeq { get; set; }
 
     /// <summary>
-    /// When the player last used gems to open a box during its countdown. After that, the player has to start the next countdown.
-    /// Countdowns only start automatically if the previous one has ended by itself.
+    /// The last time at which the player used gems to open a box during its countdown. After that, the next box's countdown
+    /// doesn't start automatically.
     /// </summary>
     public DateTimeOffset ClockStopped { get; set; }
 
@@ -51,9 +51,9 @@ sealed class WinBox
 
     public DateTimeOffset PeriodEnd { get; set; }
 
-    [JsonIgnore] public int Left => WinBoxLimits.MaxBoxes - Opened;
+    [JsonIgnore] public int Left => DuelWinBoxLimits.MaxBoxes - Opened;
 
-    /// <summary>Resets the number of opened boxes when the last period of 24 hours is over.</summary>
+    /// <summary>If the current period of 24 hours is over, starts a new one and resets the number of opened boxes.</summary>
     public void Renew(DateTimeOffset now)
     {
         if (now < PeriodEnd)

@@ -61,14 +61,14 @@ static class RewardBoxRequestHandler
     {
         var box = context.Account.Boxes.WinBox;
         box.Renew(context.Now);
-        if (box.Stars < WinBoxLimits.StarsPerBox || box.Left < 1)
+        if (box.Stars < DuelWinBoxLimits.StarsPerBox || box.Left < 1)
             return RequestRouter.Refuse(Result.BattleStarInsufficient);
         box.Stars = 0;
         box.Opened++;
         QuestService.Count(context, QuestType.BattleMatchStarBoxOpen);
         var contents = RewardBoxContents.Draw(
-            context, RewardBoxService.GetBoxId(context, RewardBoxType.Star_Box, RewardBoxSource.Wins),
-            ParkRules.GetLastParkId(context));
+            context, RewardBoxService.GetBoxId(context, RewardBoxType.Star_Box, RewardBoxOccasion.Wins),
+            ParkProgression.GetLastParkId(context));
         return context.WithItems(
             new WinBoxOpenRes
             {

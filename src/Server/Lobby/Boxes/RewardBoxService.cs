@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>Adds reward boxes to a player's slots and runs their countdowns.</summary>
 static class RewardBoxService
 {
-    /// <summary>Returns the ID of a kind of box for an occasion. <see cref="RewardBoxSource"/> lists the occasions.</summary>
+    /// <summary>Returns the ID of a kind of box for an occasion. <see cref="RewardBoxOccasion"/> lists the occasions.</summary>
     public static int GetBoxId(RequestContext context, RewardBoxType kind, int source) =>
         context.Tables.RewardBasicTable.Get(kind, source)?.RewardBasicId
         ?? throw new KeyNotFoundException($"The table RewardBasic has no {kind} with BoxCondition {source}.");
@@ -55,7 +55,10 @@ static class RewardBoxService
         return box;
     }
 
-    /// <summary>If a countdown has ended, starts the next box's countdown, counting from that moment.</summary>
+    /// <summary>
+    /// If a box's countdown has ended, starts the countdown of another box that the player already had at that time. The new
+    /// countdown begins at the end of the old one.
+    /// </summary>
     static void StartDueCountdowns(RequestContext context)
     {
         var inventory = context.Account.Boxes;
@@ -68,23 +71,31 @@ static class RewardBoxService
     }
 
     /// <summary>
-    /// Shortens a countdown. The new end can be in the past, but not before the player got the next locked box. Otherwise, that
-    /// box's countdown wouldn't start automatically.
+    /// Shortens a box's countdown. The new end can lie in the past, but it is later than the time at which the player received
+    /// the next locked box. Otherwise, that box's countdown wouldn't start automatically.
     /// </summary>
     public static void ShortenCountdown(RequestContext context, OwnedRewardBox box, TimeSpan time)
     {
+        var inventory = context.Account.Boxes;
         var end = box.OpensAt - time;
-        var next = context.Account.Boxes.Held.Find(static other => other.OpensAt is null);
-        box.OpensAt = next?.Came >= end ? next.Came.AddTicks(1) : end;
+        if (inventory.Held.Find(static other => other.OpensAt is null) is { } next)
+        {
+            var earliest = (next.Came > inventory.ClockStopped ? next.Came : inventory.ClockStopped).AddTicks(1);
+            end = end < earliest ? earliest : end;
+        }
+        box.OpensAt = end;
         box.WasQuickened = true;
     }
 
-    /// <summary>Adds stars to the box for won duels. They are lost if it is full or the daily limit is reached.</summary>
+    /// <summary>
+    /// Adds stars to the reward box for won duels. Stars are lost if the box is full, or if the player has already opened the
+    /// maximum number of these boxes in the current period of 24 hours.
+    /// </summary>
     public static void AddStars(RequestContext context, int stars)
     {
         var box = context.Account.Boxes.WinBox;
         box.Renew(context.Now);
-        box.Stars += box.Left > 0 ? Math.Min(stars, WinBoxLimits.StarsPerBox - box.Stars) : 0;
+        box.Stars += box.Left > 0 ? Math.Min(stars, DuelWinBoxLimits.StarsPerBox - box.Stars) : 0;
     }
 
     /// <summary>Returns the time until a box can be opened. For a locked box this is its full countdown.</summary>
@@ -93,8 +104,8 @@ static class RewardBoxService
         : TimeSpan.FromSeconds(context.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
 
     /// <summary>
-    /// Returns the player's box with this number, or null. First starts all countdowns that are due, because their starting time
-    /// depends on the end of the previous box's countdown, which is lost when that box is opened.
+    /// Returns the player's box with this number, or null. First starts the next box's countdown if it is due, because this may
+    /// no longer be possible after the returned box has been opened.
     /// </summary>
     public static OwnedRewardBox? Find(RequestContext context, long seq)
     {

@@ -51,7 +51,7 @@ sealed class OwnedCard
 
     public int Level { get; set; }
 
-    /// <summary>Number of copies that can be used to level up the card. At level 1, they include the card itself.</summary>
+    /// <summary>Number of copies that can be spent on level-ups, including the first copy of the card.</summary>
     public int Count { get; set; }
 
     /// <summary>Whether the player owns the card.</summary>

@@ -52,7 +52,7 @@ static class ItemGranter
     static List<ItemData> Open(RequestContext context, WalletChangeReason reason, ItemData box) =>
         box.ItemType == ItemKind.ShopBox
         ? Give(context, reason, ProductDelivery.OpenChest(context, box.BesBasicId))
-        : RewardBoxContents.Draw(context, box.BesBasicId, ParkRules.GetLastParkId(context)).Open(context);
+        : RewardBoxContents.Draw(context, box.BesBasicId, ParkProgression.GetLastParkId(context)).Open(context);
 
     static void GiveItem(RequestContext context, WalletChangeReason reason, ItemData item)
     {

@@ -10,7 +10,6 @@ static class RandomCardDraw
 
     const int CardsPerKind = 5;
 
-    /// <summary>Draws random cards of the given grade.</summary>
     public static IEnumerable<ItemData> Draw(
         RequestContext context, GradeType grade, int count, int stadiumId, bool isBonus = false)
     {

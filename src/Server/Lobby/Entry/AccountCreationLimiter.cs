@@ -9,7 +9,10 @@ sealed class AccountCreationLimiter(TimeProvider clock, int maxBurst)
 
     readonly Lock gate = new();
 
-    /// <summary>When <c>maxBurst</c> accounts can be created in quick succession again.</summary>
+    /// <summary>
+    /// The time at which <c>maxBurst</c> accounts can be created in quick succession again. Each new account postpones it by
+    /// <see cref="interval"/>.
+    /// </summary>
     DateTimeOffset refilledAt;
 
     public bool TryAcquire()

@@ -41,8 +41,8 @@ sealed class LoginHandler(
     });
 
     /// <summary>
-    /// Creates a new login ID for the last guest account that was used on this computer, or returns null if there is none. The
-    /// game stores this secret in its settings. The ID is lost if only the accounts were copied from another computer.
+    /// Creates a new secret login ID for the last guest account that was used on this computer, or returns null if there is none.
+    /// The game needs it if its settings, which contain the old login ID, were lost or not copied to a new computer.
     /// </summary>
     public string? ReplaceLostPass()
     {
@@ -96,7 +96,7 @@ sealed class LoginHandler(
     /// that isn't linked to the sign-in, the player is first asked what to do with it.
     /// </summary>
     /// <param name="verified">The verified player, or null if the verification has failed.</param>
-    T SignIn<T>(AccountType kind, LocalPlayer? verified, string? pass, LinkOption choice, long ticks)
+    T SignIn<T>(AccountType kind, LocalPlayerProfile? verified, string? pass, LinkOption choice, long ticks)
         where T : ProtocolRes, ISignInRes, new()
     {
         if (verified is null)

@@ -13,7 +13,10 @@ sealed class PlayerSessions(TimeProvider clock)
     readonly Dictionary<uint, (long Suid, LobbyEncryptionKeys Keys)> byHash = [];
     readonly Dictionary<long, (uint Hash, long Login, DateTimeOffset LastHeard)> byPlayer = [];
 
-    /// <summary>The encryption keys for logins. All games share them, because a login doesn't name its handshake.</summary>
+    /// <summary>
+    /// The encryption keys for logins. All games get the same keys. With separate keys, the server couldn't decrypt login
+    /// requests, because they don't show which game has sent them.
+    /// </summary>
     public LobbyEncryptionKeys LoginKeys { get; } = new();
 
     /// <summary>Starts a session and ends the player's previous one. A repeated login request gets the same session.</summary>

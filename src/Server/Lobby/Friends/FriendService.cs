@@ -91,7 +91,7 @@ static class FriendService
         if (context.Account.InvitedBy == 0)
             context.Account.InvitedBy = senderId;
         else
-            context.Account.Friends.Add(senderId); // only the first accepted invitation is stored in InvitedBy
+            context.Account.Friends.Add(senderId); // InvitedBy can only store one friend, and already does
         return Result.OK;
     }
 

@@ -57,10 +57,10 @@ static class AttendanceService
             return RequestRouter.Refuse(Result.DailyPresentCoolTime);
         var gift = context.ServerTables.AttendanceGifts.Container[card.Collected++];
         card.LastDay = context.GiftDay;
+        var type = RewardToItemConverter.TypeOf((AttendanceRewardType)gift.AttendanceRewardType);
         return context.WithItems(new AttendanceRewardGetRes(), ItemGranter.Give(
             context, WalletChangeReason.Attendance,
-            RewardConverter.ToItems(
-                context, RewardConverter.TypeOf((AttendanceRewardType)gift.AttendanceRewardType), gift.BesbasicId, gift.Count)));
+            RewardToItemConverter.ToItems(context, type, gift.BesbasicId, gift.Count)));
     }
 
     static AttendanceProgress Renew(RequestContext context)

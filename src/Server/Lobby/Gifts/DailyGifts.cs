@@ -33,9 +33,10 @@ static class DailyGifts
         if (progress.GiftsTaken < gifts.Count)
             progress.NextGift = context.Now + WaitFor(context, progress.GiftsTaken);
         progress.Points += context.Rules.DailyGiftPoints;
-        var type = RewardConverter.TypeOf((DailyRewardType)gift.DailyRewardType);
-        var box = RewardBoxService.GetBoxId(context, RewardBoxType.Daily_Box, RewardBoxSource.General);
-        return ItemGranter.Give(context, WalletChangeReason.DailyGift, RewardConverter.ToItems(context, type, box, gift.Count));
+        var type = RewardToItemConverter.TypeOf((DailyRewardType)gift.DailyRewardType);
+        var box = RewardBoxService.GetBoxId(context, RewardBoxType.Daily_Box, RewardBoxOccasion.General);
+        return ItemGranter.Give(
+            context, WalletChangeReason.DailyGift, RewardToItemConverter.ToItems(context, type, box, gift.Count));
     }
 
     static QuestProgress Renew(RequestContext context)

@@ -18,15 +18,15 @@ sealed class DailyVideoProgress
     public int Box { get; set; }
 
     /// <summary>The last video that was started on the home screen.</summary>
-    public StartedVideo HomeShowing { get; set; } = new();
+    public RewardedVideoPlayback HomeShowing { get; set; } = new();
 
-    public StartedVideo ShopShowing { get; set; } = new();
+    public RewardedVideoPlayback ShopShowing { get; set; } = new();
 
-    public StartedVideo BoxShowing { get; set; } = new();
+    public RewardedVideoPlayback BoxShowing { get; set; } = new();
 }
 
 /// <summary>A video that the player has started. It is rewarded once, and only if there was enough time to watch it.</summary>
-sealed class StartedVideo
+sealed class RewardedVideoPlayback
 {
     public DateTimeOffset? Began { get; set; }
 
@@ -64,7 +64,7 @@ static class VideoRewardService
     {
         answer.HomeAdRewardAbleCount = GetHomeVideosLeft(context);
         answer.HomeAdRemainTime = answer.ShopAdRemainTime = answer.BoxAdRemainTime = context.UntilGiftDay;
-        answer.HomeAdStadiumId = ParkRules.GetLastParkId(context);
+        answer.HomeAdStadiumId = ParkProgression.GetLastParkId(context);
         (answer.HomeAdRewardedGold, answer.HomeAdMaxGold) = GetHomeGoldToday(context);
         answer.ShopAdRewardAbleCount = GetShopVideosLeft(context);
         answer.BoxAdRewardAbleCount = GetBoxVideosLeft(context);
@@ -77,8 +77,8 @@ static class VideoRewardService
 
     public static int GetBoxVideosLeft(RequestContext context) => context.Rules.BoxVideos - GetToday(context).Box;
 
-    /// <summary>Starts a video, if there are any left today. Returns the number left, including this one.</summary>
-    static int StartVideo(RequestContext context, int left, StartedVideo video)
+    /// <summary>Records the start of a video, if any are left today. Returns the number left, including this one.</summary>
+    static int StartVideo(RequestContext context, int left, RewardedVideoPlayback video)
     {
         if (left > 0)
             video.Begin(context.Now);
@@ -89,7 +89,7 @@ static class VideoRewardService
     /// Pays the reward if there was enough time to watch the video and the daily limit isn't reached. A repeated claim also
     /// succeeds, because the response to the first one may have been lost, but it pays nothing more.
     /// </summary>
-    static bool TryPay(RequestContext context, StartedVideo video, int left, Action pay)
+    static bool TryPay(RequestContext context, RewardedVideoPlayback video, int left, Action pay)
     {
         if (video.IsPaid)
             return true;
@@ -118,7 +118,7 @@ static class VideoRewardService
             HomeAdRemainTime = context.UntilGiftDay,
             TotalFreeGold = context.Wallet.FreeGold,
             TotalFreeCash = context.Wallet.FreeCash,
-            StadiumId = ParkRules.GetLastParkId(context),
+            StadiumId = ParkProgression.GetLastParkId(context),
             RewardedGold = rewarded,
             MaxGold = most,
         };
@@ -169,7 +169,10 @@ static class VideoRewardService
         return day;
     }
 
-    /// <summary>Returns the gold from videos that the home screen shows: the amount earned today and the daily maximum.</summary>
+    /// <summary>
+    /// Returns the gold from videos that the home screen shows: the amount earned today and the daily maximum. If no videos are
+    /// left today, both are the maximum.
+    /// </summary>
     static (int Rewarded, int Most) GetHomeGoldToday(RequestContext context)
     {
         var (rate, earned) = (GetHomeReward(context), GetToday(context).HomeGold);
@@ -181,6 +184,6 @@ static class VideoRewardService
     static SwingvaleTable.AdFreegold GetHomeReward(RequestContext context)
     {
         var rows = context.ServerTables.AdFreegolds.Container;
-        return rows.Find(row => row.StadiumId == ParkRules.GetLastParkId(context)) ?? rows[0];
+        return rows.Find(row => row.StadiumId == ParkProgression.GetLastParkId(context)) ?? rows[0];
     }
 }

@@ -25,7 +25,7 @@ sealed class Mail
     /// <summary>When the mail is deleted, or null for mails from packages, which never expire.</summary>
     public DateTimeOffset? Expires { get; init; }
 
-    /// <summary>Whether the item was bought for money.</summary>
+    /// <summary>Whether the item was paid for with toy money, which replaces real money in the shop.</summary>
     public bool IsBought { get; init; }
 
     [JsonIgnore] public MailBoxTab Tab => Expires is null ? MailBoxTab.System : MailBoxTab.Normal;

@@ -7,14 +7,14 @@ namespace Server;
 sealed class ChallengeAccountService(LobbyServices services, AccountStore store, EntranceFeeService fees)
     : IChallengeAccountService
 {
-    public ChallengeEntry? Enter(string accountPass, long suid, PriceType payment) =>
-        store.FindByPass(accountPass) != suid ? null : store.Change<ChallengeEntry?>(suid, account =>
+    public ChallengeAttempt? Enter(string accountPass, long suid, PriceType payment) =>
+        store.FindByPass(accountPass) != suid ? null : store.Change<ChallengeAttempt?>(suid, account =>
         {
             var context = new RequestContext(services, account);
-            return ParkRules.IsChallengeOpen(context) ? ChallengeService.Enter(context, fees, payment) : null;
+            return ParkProgression.IsChallengeOpen(context) ? ChallengeService.Enter(context, fees, payment) : null;
         });
 
-    public void Refund(long suid, ChallengeEntry entry) => store.Change(suid, account =>
+    public void Refund(long suid, ChallengeAttempt entry) => store.Change(suid, account =>
     {
         fees.Refund(account, entry.Entrance);
         return true;

@@ -34,7 +34,8 @@ sealed class CupAccountService(LobbyServices services, AccountStore store, Entra
         return true;
     });
 
-    public GameResultA Count(long suid, BattingSkillRating rating, IGameResultQ? statistics) => Store.Change(suid, account =>
+    public GameResultA Count(
+        long suid, BattingSkillRating rating, IGameResultRequest? statistics) => Store.Change(suid, account =>
     {
         var context = new RequestContext(Services, account);
         PlayerRecordUpdater.UpdateBattingLevel(account, rating);
@@ -44,7 +45,7 @@ sealed class CupAccountService(LobbyServices services, AccountStore store, Entra
         return new GameResultA { Achievements = account.Achievements, ProfileInfo = PublicProfileFactory.Profile(context) };
     });
 
-    public TournamentResult Settle(long suid, CupReport report) => SaveResult(suid, report.EntranceFee, context =>
+    public TournamentResult Settle(long suid, CupResult report) => SaveResult(suid, report.EntranceFee, context =>
     {
         var park = ParkOf(report.StadiumId);
         var prize = (report.Step, report.Outcome) switch

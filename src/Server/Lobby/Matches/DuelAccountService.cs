@@ -29,8 +29,8 @@ sealed class DuelAccountService(LobbyServices services, AccountStore store, Entr
         PlayerRecordUpdater.UpdateBattingLevel(account, report.RatedResult);
         account.World.AddOpponent(report.OpponentId);
 
-        var trophies = ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
-        // The result screen shows the stars of this duel, even if the box for stars is already full.
+        var trophies = ParkProgression.AddTrophies(context, report.StadiumId, report.Trophies);
+        // The stars won in this duel, which fill a reward box. The result screen shows them all, even if the box is already full.
         var stars = isWon ? park.GetStars(report.Score) : 0;
         RewardBoxService.AddStars(context, stars);
         var box = isWon ? RewardBoxService.AddRandomBox(context, report.StadiumId) : null;
@@ -47,8 +47,8 @@ sealed class DuelAccountService(LobbyServices services, AccountStore store, Entr
             WinningPrize = prize,
             WinningBonusPrize = bonus,
             EarnedTrophy = trophies,
-            OpenedStadiums = ParkRules.UnlockParks(context),
-            Stadiums = ParkRules.Describe(account),
+            OpenedStadiums = ParkProgression.UnlockParks(context),
+            Stadiums = ParkProgression.Describe(account),
             WinBoxStarCount = stars,
             WinBoxStarTotal = account.Boxes.WinBox.Stars,
             RewardBox = box is null ? null : RewardBoxService.Describe(context, box),

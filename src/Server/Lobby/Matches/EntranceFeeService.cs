@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>A paid entrance fee. It is stored in the player's account until the result of the match is saved.</summary>
+/// <summary>A paid entrance fee. It is stored in the player's account until the match is over or the fee is refunded.</summary>
 /// <param name="Launch">A random number that identifies the run of the servers in which the fee was paid.</param>
 /// <param name="IsTicket">Whether the fee was a ticket for the Masters Cup.</param>
 /// <param name="Run">The attempt at the daily challenge that the player paid for, or null for other matches.</param>
@@ -91,7 +91,7 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
             };
             LeagueService.Count(context, report.Outcome, gold: 0);
             PlayerRecordUpdater.AddDuel(context.Account.Profile, report);
-            ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
+            ParkProgression.AddTrophies(context, report.StadiumId, report.Trophies);
         }
         context.Account.Entrances.RemoveAll(IsInterrupted);
     }

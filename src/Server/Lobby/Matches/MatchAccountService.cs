@@ -3,7 +3,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Gives match servers access to the players' accounts. Derived classes save the results of one game mode.</summary>
+/// <summary>Gives match servers access to the players' accounts. Each derived class saves the results of one game mode.</summary>
 abstract class MatchAccountService(LobbyServices services, AccountStore store, EntranceFeeService fees) : IAccountService
 {
     protected LobbyServices Services => services;
@@ -26,7 +26,7 @@ abstract class MatchAccountService(LobbyServices services, AccountStore store, E
         var (park, context) = (ParkOf(stadiumId), new RequestContext(services, account));
         return IsOpen(context, park)
             && fees.Pay(account, WalletChangeReason.Entrance, park.EntranceFee, park: park.StadiumId) is { } id
-            ? new(id, new(account.Wallet.Gold, account.Wallet.FreeGold), ParkRules.GetTrophyLimits(context, stadiumId))
+            ? new(id, new(account.Wallet.Gold, account.Wallet.FreeGold), ParkProgression.GetTrophyLimits(context, stadiumId))
             : null;
     });
 
@@ -38,7 +38,7 @@ abstract class MatchAccountService(LobbyServices services, AccountStore store, E
 
     protected abstract bool IsOpen(RequestContext context, BaseballStadium park);
 
-    /// <summary>Saves the result of a match in the player's account. Its entrance fee can't be refunded any more.</summary>
+    /// <summary>Saves the result of a match in the player's account. After that, the entrance fee can't be refunded.</summary>
     protected T SaveResult<T>(
         long suid, PaidEntranceFee entrance, Func<RequestContext, T> settle) => store.Change(suid, account =>
     {

@@ -11,7 +11,10 @@ sealed class MatchServers : IDisposable
     readonly RoyaleServer royales;
     readonly CupServer cups;
 
-    /// <param name="content">Creates the data for one match server. Every server needs its own random source.</param>
+    /// <param name="content">
+    /// Creates the options for one match server. Each server needs its own options, because the random number generator in them
+    /// isn't thread-safe.
+    /// </param>
     public MatchServers(LobbyServices services, AccountStore store, Func<MatchServerOptions> content)
     {
         fees = new(services, store);

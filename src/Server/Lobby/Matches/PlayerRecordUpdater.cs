@@ -28,8 +28,8 @@ static class PlayerRecordUpdater
         account.Profile.BattingLevel ?? BattingSkillLevel.ByTrophies(account.Parks.AllTrophies);
 
     /// <summary>
-    /// Updates a player's batting skill after a match. If the player has won at least three duels in a row, narrow wins count
-    /// twice. So good players quickly get opponents of their own skill.
+    /// Updates a player's batting skill after a match. If the player has won at least three duels in a row, each win counts at
+    /// least twice. So good players quickly get opponents of their own skill.
     /// </summary>
     public static void UpdateBattingLevel(Account account, BattingSkillRating match)
     {
@@ -39,7 +39,7 @@ static class PlayerRecordUpdater
         account.Profile.BattingLevel = BattingSkillLevel.GetLevelAfter(GetBattingLevel(account), match);
     }
 
-    public static void UpdateBests(Profile profile, IGameResultQ? statistics)
+    public static void UpdateBests(Profile profile, IGameResultRequest? statistics)
     {
         if (statistics is null)
             return;

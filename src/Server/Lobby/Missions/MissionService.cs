@@ -57,7 +57,7 @@ static class MissionService
 
         context.Account.Missions[request.Id] = OpeningMissionState.Rewarded;
         var prize = mission.BoxId > 0
-            ? RewardConverter.Box(mission.BoxId)
+            ? RewardToItemConverter.Box(mission.BoxId)
             : new() { ItemType = (ItemKind)mission.RewardItemType, Count = mission.RewardItemCount };
         return new OpeningMissionRewardRes
         {
@@ -65,7 +65,7 @@ static class MissionService
         };
     }
 
-    /// <summary>Returns a mission, or null if it is unavailable. All earlier rewards must be claimed first.</summary>
+    /// <summary>Returns a mission, or null if unavailable. The rewards of all earlier missions must be claimed first.</summary>
     static Openingmission? FindOpen(RequestContext context, int type)
     {
         var missions = context.Tables.OpeningmissionTable.Container;

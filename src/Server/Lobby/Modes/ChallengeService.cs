@@ -48,7 +48,8 @@ static class ChallengeService
     {
         var price = PriceOf(Renew(context), context, request.EntryType);
         var batter = context.Account.Collection.Find(CardType.Batter, request.SelectBatterId);
-        return !ParkRules.IsChallengeOpen(context) || request.ChallengeDate.Date != context.Today ? Result.ChallengeNeedToRefresh
+        return !ParkProgression.IsChallengeOpen(context) || request.ChallengeDate.Date != context.Today
+            ? Result.ChallengeNeedToRefresh
             : context.Now.UtcDateTime - context.Today < rankCalculation ? Result.ChallengeRankCalculating
             : batter is null || !BattersOf(context).Contains(request.SelectBatterId) ? Result.ChallengeWrongBatter
             : price is null ? Result.ChallengeEnded
@@ -58,7 +59,7 @@ static class ChallengeService
     }
 
     /// <summary>Charges the player for an attempt. Returns null if the player can't pay or has no attempts left.</summary>
-    public static ChallengeEntry? Enter(RequestContext context, EntranceFeeService fees, PriceType payment)
+    public static ChallengeAttempt? Enter(RequestContext context, EntranceFeeService fees, PriceType payment)
     {
         var own = Renew(context);
         if (PriceOf(own, context, payment) is not { } price)
@@ -133,8 +134,8 @@ static class ChallengeService
     };
 
     /// <summary>
-    /// Returns the batters of the day for this player. If the player owns none of them, the player's selected batter replaces
-    /// one. One batter then stays replaced until the next day, even if the player wins one of the day's batters.
+    /// Returns the batters of the day for this player. If the player owns none of them, the player's selected batter replaces one
+    /// of them for the rest of the day.
     /// </summary>
     static List<int> BattersOf(RequestContext context)
     {
@@ -151,7 +152,7 @@ static class ChallengeService
 
     static ProtocolRes Show(RequestContext context, ChallengeInfoGetReq request)
     {
-        if (!ParkRules.IsChallengeOpen(context))
+        if (!ParkProgression.IsChallengeOpen(context))
             return new ChallengeInfoGetRes { Result = Result.ChallengeNeedToRefresh };
         var own = Renew(context);
         var buffs = context.ServerTables.ChallengeGoldBuffs.Container;
@@ -180,7 +181,7 @@ static class ChallengeService
         var own = Renew(context);
         var box = own.Finished?.BoxId ?? 0;
         (own.Taken, own.Finished) = (own.Finished ?? own.Taken, null);
-        ItemData[] prize = box > 0 ? [RewardConverter.Box(box)] : [];
+        ItemData[] prize = box > 0 ? [RewardToItemConverter.Box(box)] : [];
         return context.WithItems(
             new ChallengeRewardGetRes { IsRewarded = box > 0 }, ItemGranter.Give(context, WalletChangeReason.Challenge, prize));
     }
@@ -213,7 +214,7 @@ static class ChallengeService
     }
 
     /// <param name="own">The player's points, which may not have been saved yet.</param>
-    static CombinedRanking StandingsOn(RequestContext context, DateTime day, long own) => new(
+    static RankingWithSimulatedPlayers StandingsOn(RequestContext context, DateTime day, long own) => new(
         context.Services.Store.FindStandings(Ranking.Challenge, day).Where(person => person.Suid != context.Account.Suid)
             .Append(new(context.Account.Suid, own, "")),
         ShownRanks, points => Enumerable.Range(1, ShownRanks).Count(place => GetSimulatedPoints(day, place) >= points) + 1);
@@ -238,8 +239,9 @@ static class ChallengeService
 
     static ChallengeRank CreateSimulatedRank(RequestContext context, DateTime day, int place)
     {
-        // Each place in the ranking gets a different player, because "step" and "people" have no common divisor.
         const int people = SimulatedPlayers.Population / 10;
+        // Each rank gets a different simulated player: the one whose index is "step" higher than that of the previous rank. No
+        // player appears twice, because "step" always ends in 1 and so has no common divisor with "people".
         var (first, step) = (
             SimulatedPlayers.Hash(day.Ticks) % people,
             1 + (10 * (SimulatedPlayers.Hash(day.Ticks + 1) % (people / 10))));

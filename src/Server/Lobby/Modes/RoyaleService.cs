@@ -32,7 +32,10 @@ static class RoyaleService
     /// <param name="channel">The index of the ballpark. The one that unlocks first has index 0.</param>
     public static bool IsOpen(RequestContext context, int channel) => !IsLocked(context, GetChannels(context)[channel]);
 
-    /// <summary>Adds a match's stars to the reward box. They are lost if it is full or the next one isn't ready yet.</summary>
+    /// <summary>
+    /// Adds the stars from a match to the reward box. Stars are lost if the box is full, or during the waiting time after the
+    /// player has opened a box.
+    /// </summary>
     public static void AddStars(RequestContext context, int stadiumId, int stars)
     {
         var box = GetBox(context, stadiumId);
@@ -52,14 +55,14 @@ static class RoyaleService
             return RequestRouter.Refuse(Result.BattleStarInsufficient);
         (box.Stars, box.NextBox) = (0, context.Now.AddHours(context.Rules.RoyaleBoxHours));
         QuestService.Count(context, QuestType.BattleRoyaleStarBoxOpen);
-        var kind = RewardBoxService.GetBoxId(context, RewardBoxType.BattleStar_Box, RewardBoxSource.Royale);
+        var kind = RewardBoxService.GetBoxId(context, RewardBoxType.BattleStar_Box, RewardBoxOccasion.Royale);
         return context.WithItems(
             new BattleRoyaleStarBoxOpenRes
             {
                 StarMaxCount = context.Rules.RoyaleBoxStars,
                 BoxRemainTime = context.Until(box.NextBox),
             },
-            RewardBoxContents.Draw(context, kind, ParkRules.GetLastParkId(context)).Open(context));
+            RewardBoxContents.Draw(context, kind, ParkProgression.GetLastParkId(context)).Open(context));
     }
 
     public static BattleRoyaleInfo Describe(RequestContext context, BaseballStadium park)

@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Handles keep-alive requests, announcements, notices, terms of use and device settings.</summary>
+/// <summary>Handles small requests, such as keep-alive requests, announcements, terms of use and device settings.</summary>
 static class NewsService
 {
     const int MaxComputers = 8, MaxTextLength = 200;
@@ -84,10 +84,10 @@ static class NewsService
     }
 }
 
-/// <summary>An announcement to all players, shown over every screen.</summary>
+/// <summary>An announcement that all players see in a banner.</summary>
 /// <param name="Number">
-/// The number of the announcement, which must be higher than the previous one. Games use it to remember which announcements
-/// the player has closed.
+/// The number of the announcement. It must differ from the previous one, so that the game shows a new announcement even if the
+/// player has closed the previous one.
 /// </param>
 /// <param name="End">The end of the countdown, or null for no countdown.</param>
 /// <param name="BeforeTime">The text before the countdown.</param>

@@ -8,7 +8,10 @@ sealed class SeasonAnnouncements(LocalizedServerTexts texts)
 
     static readonly TimeSpan lastHour = TimeSpan.FromHours(1);
 
-    /// <summary>Returns the announcement, or null. If both seasons end, only that of the world ranking is announced.</summary>
+    /// <summary>
+    /// Returns the announcement, or null if no season ends within an hour. If both seasons do, only the end of the world ranking
+    /// season is announced.
+    /// </summary>
     public Announcement? Find(RequestContext context) =>
         WorldRanking.GetTimeLeft(context) is var month && month <= lastHour
             ? Announce(context, month, SysMessageType.Ranking_WorldLastHourTitle, SysMessageType.Ranking_WorldLastHour)

@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The documents that players are asked to accept. They are the same pages that the help shows.</summary>
+/// <summary>The documents that players are asked to accept. Their texts come from <see cref="HelpPages"/>.</summary>
 static class TermsOfUse
 {
     /// <summary>The version of the documents. Increase it when they change, so that all players are asked again.</summary>

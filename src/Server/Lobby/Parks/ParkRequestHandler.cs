@@ -52,7 +52,7 @@ static class ParkRequestHandler
     {
         var own = context.Account.Parks;
         return own.Rewarded.Contains(park.StadiumId) ? StadiumRewardState.Rewarded
-            : own.Filled.Contains(park.StadiumId) || ParkRules.IsFull(context, park) ? StadiumRewardState.Cleared
+            : own.Filled.Contains(park.StadiumId) || ParkProgression.IsFull(context, park) ? StadiumRewardState.Cleared
             : StadiumRewardState.None;
     }
 
@@ -62,7 +62,7 @@ static class ParkRequestHandler
         new()
         {
             ItemType = ItemKind.Box,
-            ItemId = RewardBoxService.GetBoxId(context, RewardBoxType.TrophyMax_Box, RewardBoxSource.General),
+            ItemId = RewardBoxService.GetBoxId(context, RewardBoxType.TrophyMax_Box, RewardBoxOccasion.General),
             ItemCount = 1
         },
         new() { ItemType = ItemKind.Cash, ItemCount = park.MaxTrophy / context.Rules.TrophiesForAGem },

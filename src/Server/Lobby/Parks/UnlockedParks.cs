@@ -6,7 +6,7 @@ sealed class UnlockedParks
     /// <summary>Number of trophies by ballpark ID.</summary>
     public Dictionary<int, int> Trophies { get; set; } = [];
 
-    /// <summary>Ballparks whose reward stays available, because the player had the maximum number of trophies there.</summary>
+    /// <summary>Ballparks in which the player once had the maximum number of trophies, which earns a reward.</summary>
     public List<int> Filled { get; set; } = [];
 
     /// <summary>Ballparks whose reward for the maximum number of trophies was claimed.</summary>

@@ -11,7 +11,7 @@ static class AccountFactory
         var context = new RequestContext(services, account);
         account.Profile.Country = services.Country;
         account.Wallet.Earn(WalletChangeReason.Start, context.Rules.StartGold, context.Rules.StartGems);
-        ParkRules.UnlockParks(context);
+        ParkProgression.UnlockParks(context);
 
         var batter = GetStarterBatter(services.Tables);
         account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = 1, Count = 1 });
@@ -20,8 +20,8 @@ static class AccountFactory
         account.Profile.PicId = services.Tables.ProfilePicTable.GetForBatter(batter)!.PicId;
 
         // In the tutorial, the player opens this box at once, so it has no countdown.
-        var welcome = RewardBoxService.GetBoxId(context, RewardBoxType.Start_Box, RewardBoxSource.General);
-        RewardBoxService.Add(context, welcome, ParkRules.GetLastParkId(context))!.OpensAt = context.Now;
+        var welcome = RewardBoxService.GetBoxId(context, RewardBoxType.Start_Box, RewardBoxOccasion.General);
+        RewardBoxService.Add(context, welcome, ParkProgression.GetLastParkId(context))!.OpensAt = context.Now;
         return account;
     }
 

@@ -8,18 +8,18 @@ static class MissingItemReplacement
     public static void ReplaceAll(RequestContext context)
     {
         ReplaceBatter(context.Tables, context.Account);
-        // Only replaces the kind of box. The contents were drawn when the player received the box, and stay the same.
+        // Turn boxes of a missing kind into silver boxes. Their contents were already drawn and don't change.
         foreach (var box in context.Account.Boxes.Held.Where(box => !ItemGranter.Exists(context.Tables, ItemKind.Box, box.BoxId)))
-            box.BoxId = RewardBoxService.GetBoxId(context, RewardBoxType.Silver_Box, RewardBoxSource.General);
+            box.BoxId = RewardBoxService.GetBoxId(context, RewardBoxType.Silver_Box, RewardBoxOccasion.General);
     }
 
-    /// <summary>Replaces a missing item in a mail with a good box, because the item was won or paid for.</summary>
+    /// <summary>Replaces a missing item in a mail with a rare box, so that the player still gets something valuable.</summary>
     public static void ReplaceInMail(RequestContext context, Mail mail)
     {
         if (!ItemGranter.Exists(context.Tables, mail.Item, mail.ItemId))
         {
             (mail.Item, mail.ItemId, mail.Count) =
-                (ItemKind.Box, RewardBoxService.GetBoxId(context, RewardBoxType.Rare_Box, RewardBoxSource.General), 1);
+                (ItemKind.Box, RewardBoxService.GetBoxId(context, RewardBoxType.Rare_Box, RewardBoxOccasion.General), 1);
         }
     }
 

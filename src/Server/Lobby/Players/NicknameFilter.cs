@@ -41,7 +41,10 @@ sealed partial class NicknameFilter(IReadOnlyList<ForbiddenWords> languages)
     /// </summary>
     static string AllowRepeatedLetters(string word) => string.Concat(Simplify(word).Select(static letter => $"{letter}+"));
 
-    /// <summary>Returns a text in lower case, without accents, and with real letters instead of similar characters.</summary>
+    /// <summary>
+    /// Returns a text in lower case, without accents, and with letters instead of similar characters, such as "i" instead of "1".
+    /// All other digits and punctuation marks become spaces.
+    /// </summary>
     static string Simplify(string text)
     {
         var plain = new StringBuilder();

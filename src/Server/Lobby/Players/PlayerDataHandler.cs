@@ -92,7 +92,7 @@ static class PlayerDataHandler
             CountryChangeCount = account.Profile.CountryChanges,
             Trophy = account.Parks.AllTrophies,
             TutorialStep = (int)account.Tutorial,
-            Stadiums = ParkRules.Describe(account),
+            Stadiums = ParkProgression.Describe(account),
             PicId = account.Profile.PicId,
             PhotoUrl = "",
         });

@@ -54,7 +54,7 @@ static class ProfileRequestHandler
             return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
         if (!context.Wallet.Pay(WalletChangeReason.Flag, cash: ProfileRules.GetFlagPrice(profile.CountryChanges)))
             return RequestRouter.Refuse(Result.CountryChangeInsufficientCash);
-        WorldRanking.Renew(context); // ends a finished season first, because its result counts for the old country
+        WorldRanking.Renew(context); // if the last season is over, saves its result for the old country
         profile.Country = country;
         profile.CountryChanges++;
         return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });

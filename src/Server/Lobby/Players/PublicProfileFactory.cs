@@ -7,7 +7,7 @@ static class PublicProfileFactory
 {
     public static string PhotoOf(Account account) => account.Profile.PicId > 0 ? $"PicId:{account.Profile.PicId}" : "";
 
-    /// <summary>Fills in a player's name, picture and country in a row of a ranking.</summary>
+    /// <summary>Fills in a player's ID, name, picture, country and last world rank in a row of a ranking.</summary>
     public static T FillIn<T>(Account account, T row) where T : IRankedPlayer
     {
         row.Suid = account.Suid;
@@ -18,7 +18,7 @@ static class PublicProfileFactory
         return row;
     }
 
-    /// <summary>Fills in a simulated player's name, picture and country in a row of a ranking.</summary>
+    /// <summary>Fills in a simulated player's ID, name, picture, country and last world rank in a row of a ranking.</summary>
     public static T FillIn<T>(RequestContext context, long suid, T row) where T : IRankedPlayer
     {
         row.Suid = suid;
@@ -70,7 +70,7 @@ static class PublicProfileFactory
             Batter = Batter(context.Account, context.Account.Collection.Batter),
             PreviousGlobalRank = context.Account.World.LastRank,
             IsNationalTeam = CountryRankingService.IsInTeam(context),
-            StadiumId = ParkRules.GetLastParkId(context),
+            StadiumId = ParkProgression.GetLastParkId(context),
         };
     }
 

@@ -9,7 +9,10 @@ static class TutorialService
 {
     public static void Register(RequestRouter routes) => routes.On<IncreaseTutorialStepReq>(CompleteStep);
 
-    /// <summary>Advances the tutorial if this is the latest completed step, also for the game. Returns whether it was.</summary>
+    /// <summary>
+    /// Advances the tutorial by one step, if the server and the game agree that <paramref name="step"/> is the last completed
+    /// step. Returns whether the tutorial has advanced.
+    /// </summary>
     /// <param name="reportedStep">The last completed step according to the game, or 0 outside the tutorial.</param>
     public static bool Advance(RequestContext context, TutorialStepServer step, int reportedStep)
     {
@@ -26,7 +29,9 @@ static class TutorialService
             account.Tutorial = TutorialStepServer.AssignRookieEnd;
     }
 
-    /// <summary>Gives the player a batter better than the current one for the tutorial, unless they own one.</summary>
+    /// <summary>
+    /// For the tutorial, gives the player a better batter than the current one, unless the player already owns a better one.
+    /// </summary>
     public static List<ItemData> GiveBatter(RequestContext context)
     {
         var collection = context.Account.Collection;
@@ -61,7 +66,7 @@ static class TutorialService
         };
     }
 
-    /// <summary>Returns the reward box that the practice match has already earned, for repeated requests.</summary>
+    /// <summary>Returns the practice match's reward box if the player already has it, to answer a repeated request.</summary>
     static OwnedRewardBox? FindPrize(RequestContext context, int reportedStep) =>
         reportedStep == (int)TutorialStepServer.BatterCardUseEnd && context.Account.Tutorial == TutorialStepServer.InGamePlayEnd
             ? context.Account.Boxes.Held.Find(static box => box.OpensAt is null)
@@ -70,6 +75,6 @@ static class TutorialService
     /// <summary>Adds the reward box for the first practice match.</summary>
     static OwnedRewardBox? GivePrize(RequestContext context) =>
         RewardBoxService.Add(
-            context, RewardBoxService.GetBoxId(context, RewardBoxType.Silver_Box, RewardBoxSource.General),
-            ParkRules.GetLastParkId(context));
+            context, RewardBoxService.GetBoxId(context, RewardBoxType.Silver_Box, RewardBoxOccasion.General),
+            ParkProgression.GetLastParkId(context));
 }

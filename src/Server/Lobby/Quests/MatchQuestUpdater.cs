@@ -22,8 +22,8 @@ static class MatchQuestUpdater
     ];
 
     /// <summary>
-    /// The quests for kinds of home runs in any game mode, with the achievement for the same kind of home run. After cup matches,
-    /// the game reports only the counts for achievements, so these are also used for the quests.
+    /// Pairs of an achievement and a quest that count the same kind of home run. After cup matches, the game only reports the
+    /// numbers for achievements, so they are also used for the quests.
     /// </summary>
     static readonly (AchievementType Achievement, QuestType AnyMode)[] homerunQuests =
     [
@@ -88,7 +88,7 @@ static class MatchQuestUpdater
 
     /// <summary>Counts a cup match for the quests that can be completed in any game mode.</summary>
     /// <param name="statistics">The game's statistics of one match, or null if it hasn't sent any.</param>
-    public static void CountCupMatch(RequestContext context, IGameResultQ? statistics)
+    public static void CountCupMatch(RequestContext context, IGameResultRequest? statistics)
     {
         context.Account.Quests.PlayedOn[StadiumType.Tournament] = context.Today;
         CountSkills(context, static _ => QuestType.None);

@@ -8,14 +8,17 @@ static class QuestFilter
 {
     const int GradesAsked = 4;
 
-    /// <summary>Number of duels after which players also get difficult quests and quests for new modes.</summary>
+    /// <summary>
+    /// Players with fewer duels get no quests for modes other than duels, unless they already play those modes. If they play
+    /// duels, they only get easy quests.
+    /// </summary>
     const int MinDuels = 10;
 
     static readonly TimeSpan recentTime = TimeSpan.FromDays(7);
 
     public static bool IsSuitable(RequestContext context, Quest quest)
     {
-        var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.GetLastParkId(context));
+        var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkProgression.GetLastParkId(context));
         var type = (QuestType)quest.QuestType;
         return quest.GradeType <= park + 1 && IsModeOpen(context, type) && HasCards(context, type)
             && (!IsNewToDuels(context) || IsForBeginners(type));
@@ -40,7 +43,7 @@ static class QuestFilter
         if (context.Account.Profile.Duels < MinDuels && !IsUsual(context, mode))
             return false;
         return mode == StadiumType.ChallengeMode
-            ? context.Rules.HasChallenge && ParkRules.IsChallengeOpen(context)
+            ? context.Rules.HasChallenge && ParkProgression.IsChallengeOpen(context)
             : context.Rules.HasRoyale && RoyaleService.IsOpen(context, ChannelOf(type));
     }
 
@@ -56,8 +59,8 @@ static class QuestFilter
     }
 
     /// <summary>
-    /// Returns whether the player has played a mode in the last week before their latest match. Players who haven't played a
-    /// match yet are expected to play duels.
+    /// Returns whether the player usually plays a mode. This means that the player has played it in the week before their latest
+    /// match in any mode. New players are expected to play duels.
     /// </summary>
     static bool IsUsual(RequestContext context, StadiumType mode)
     {

@@ -31,7 +31,7 @@ sealed class QuestProgress
 /// <summary>A quest slot. It either has a quest or waits for the next one.</summary>
 sealed class QuestSlot
 {
-    /// <summary>Identifies the slot in requests.</summary>
+    /// <summary>Identifies the quest slot in requests.</summary>
     public required int Index { get; init; }
 
     public int QuestId { get; set; }

@@ -43,7 +43,7 @@ static class QuestRequestHandler
         var slot = progress.Quests.Find(slot => slot.Index == request.QuestIndex);
         if (progress.SwappedOn == context.GiftDay || slot is not { QuestId: > 0 })
             return RequestRouter.Refuse(Result.QuestNotExists);
-        // If the player completed the quest while the game sent this request, keep the quest so that the reward can be claimed.
+        // Don't replace a quest that is already completed, so that the player can still claim its reward.
         if (!QuestService.IsDone(context, slot))
         {
             progress.SwappedOn = context.GiftDay;
@@ -65,7 +65,7 @@ static class QuestRequestHandler
         QuestService.AddEmpty(context);
         var type = (QuestRewardType)goal.RewardType == QuestRewardType.Card ? RewardType.NormalCard : (RewardType)goal.RewardType;
         var items = ItemGranter.Give(
-            context, WalletChangeReason.Quest, RewardConverter.ToItems(context, type, 0, goal.RewardValue));
+            context, WalletChangeReason.Quest, RewardToItemConverter.ToItems(context, type, 0, goal.RewardValue));
         return context.WithItems(new QuestRewardGetRes { QuestInfos = List(context), QuestBoxPoint = progress.Points }, items);
     }
 
@@ -146,8 +146,9 @@ static class QuestRequestHandler
     static int MaxPoint(RequestContext context) => context.ServerTables.QuestStarBoxPoints.Container[0].QuestBoxPoint;
 
     static int BoxId(RequestContext context) =>
-        RewardBoxService.GetBoxId(context, RewardBoxType.Star_Box, RewardBoxSource.Quests);
+        RewardBoxService.GetBoxId(context, RewardBoxType.Star_Box, RewardBoxOccasion.Quests);
 
     static RewardBoxContents GetNextBox(RequestContext context) =>
-        context.Account.Quests.NextBox ??= RewardBoxContents.Draw(context, BoxId(context), ParkRules.GetLastParkId(context));
+        context.Account.Quests.NextBox ??=
+            RewardBoxContents.Draw(context, BoxId(context), ParkProgression.GetLastParkId(context));
 }

@@ -26,8 +26,8 @@ static class QuestService
     {
         var known = context.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
         var others = context.Account.Quests.Quests.FindAll(other => other != slot && other.QuestId > 0);
-        // Offer a quest for a mode that the player doesn't usually play only if the player has other quests and none of them is
-        // for such a mode. Otherwise, players who ignore these quests would soon have nothing else to do.
+        // Offer at most one quest for a mode that the player doesn't usually play, and only in addition to other quests.
+        // Otherwise, players who don't want to try a new mode could soon have no other quests.
         var allowsNewMode = others.Count > 0 && !others.Exists(other => QuestFilter.IsForNewMode(context, other.QuestId));
         var choice = context.Tables.QuestTable.Container.Values.OfType<Quest>()
             .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFilter.IsSuitable(context, quest)
@@ -42,7 +42,7 @@ static class QuestService
     {
         var progress = context.Account.Quests;
         if (progress.Quests.Count >= GetSlotCount(context))
-            return; // accounts from earlier versions can have too many slots
+            return; // accounts from earlier versions can have too many slots, so they don't need another one
         progress.Quests.Add(
             new() { Index = ++progress.LastIndex, Since = context.Now.AddMinutes(context.Rules.QuestPauseMinutes) });
     }

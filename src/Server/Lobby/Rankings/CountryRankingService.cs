@@ -55,7 +55,7 @@ static class CountryRankingService
         foreach (var people in WorldRanking.GetRealPlayers(context, date).Where(static person => person.Country.Length > 0)
             .GroupBy(static person => person.Country))
         {
-            // A real player may have joined this team, so the trophies of the team are calculated again.
+            // The totals in "teams" only include simulated players, so calculate them again for countries with real players.
             teams[people.Key] = world.TeamOf(people.Key).Select(world.Trophies)
                 .Concat(people.Select(static person => (int)person.Points))
                 .OrderDescending().Take(WorldRankingSnapshot.TeamSize).Sum();
@@ -70,7 +70,7 @@ static class CountryRankingService
         ? StandingsOn(context, country, context.Today).RankOf(context.Account.Suid)
         : 0;
 
-    static CombinedRanking StandingsOn(RequestContext context, string country, DateTime date)
+    static RankingWithSimulatedPlayers StandingsOn(RequestContext context, string country, DateTime date)
     {
         var world = context.SimulatedPlayers.GetRanking(date);
         var players = world.PlayersOf(country);
@@ -91,7 +91,7 @@ static class CountryRankingService
         {
             var row = PublicProfileFactory.FillIn(
                 context.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
-            row.Country = country; // the player's country at the end of the season, which may have changed since then
+            row.Country = country; // the country that the player competed for in this season, which may not be their current one
             return row;
         }
 

@@ -21,14 +21,14 @@ sealed class LeagueProgress
 
     public int BestRank { get; set; }
 
-    /// <summary>The result of the previous season, or null.</summary>
+    /// <summary>The result of the player's previous season, or null.</summary>
     public LeagueSeasonResult? Finished { get; set; }
 }
 
 sealed record LeagueSeasonResult(
     DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box, long Gold = 0, int Wins = 0, int Losses = 0)
 {
-    /// <summary>The contents of the season's reward box, or null if the player hasn't received it yet.</summary>
+    /// <summary>The contents of the season's reward box, or null if the player hasn't received a box.</summary>
     public GoldCashItems? Finds { get; set; }
 }
 
@@ -66,7 +66,7 @@ static class LeagueService
     public static float BonusCards(RequestContext context) =>
         context.Tables.LeagueGradeTable.Get(context.Account.League.Grade)?.BonusCard ?? 0;
 
-    /// <summary>Returns the best rank in the player's highest league, or 0 during the player's first season.</summary>
+    /// <summary>Returns the best rank in the player's highest league, or 0 until the player's first season is over.</summary>
     public static int BestRank(RequestContext context) => context.Account.League is { BestRank: 0, Finished: not null } own
         ? GetCurrentGroup(context, own).Rank
         : context.Account.League.BestRank;
@@ -111,14 +111,14 @@ static class LeagueService
         {
             answer.RewardBoxType = last.Box;
             answer.Rewards = last.Finds ??= ItemGranter.GiveAndReturnAmounts(
-                context, WalletChangeReason.League, RewardConverter.Box(box.RewardBasicId));
+                context, WalletChangeReason.League, RewardToItemConverter.Box(box.RewardBasicId));
         }
         return answer;
     }
 
-    /// <summary>Returns the reward box for a season, or null if the player's rank hasn't earned one.</summary>
+    /// <summary>Returns the reward box for a season, or null if the player hasn't earned one.</summary>
     static SwingvaleTable.RewardBasic? FindRewardBox(RequestContext context, LeagueSeasonResult season) =>
-        context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, RewardBoxSource.League);
+        context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, RewardBoxOccasion.League);
 
     /// <summary>Ends the player's previous season if it is over, and returns the current one.</summary>
     static LeagueProgress Renew(RequestContext context)
@@ -137,7 +137,7 @@ static class LeagueService
 
     static void EndSeason(RequestContext context, LeagueProgress own)
     {
-        // The player never received the reward of the season before, so it is sent by mail.
+        // If the reward for an earlier season was never paid, send it by mail, because that result is replaced below.
         if (own.Finished is { Finds: null } missed && FindRewardBox(context, missed) is { } box)
             MailService.Send(context, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
         var result = new LeagueSeasonRules(context.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
@@ -154,7 +154,7 @@ static class LeagueService
     static LeagueInfo GetCurrentGroup(RequestContext context, LeagueProgress own) =>
         CreateGroup(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
 
-    /// <summary>Returns the player's group, ranked by gold. A player who hasn't won any gold is last.</summary>
+    /// <summary>Returns the player's group, ranked by gold. The player is last until they have won any gold.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
     static LeagueInfo CreateGroup(RequestContext context, LeagueProgress own, double share)
     {
@@ -177,8 +177,8 @@ static class LeagueService
             Rank = ranks.FindIndex(rank => rank.Suid == context.Account.Suid) + 1,
         };
 
-        // Players with equal results are sorted by CreateTime, and most results are equal in the first days of a season.
-        // Simulated players with the same picture get different times, so that they aren't listed next to each other.
+        // Players with equal results are sorted by CreateTime. In the first days of a season, most results are equal. So give
+        // simulated players with the same picture different times, to spread them over the list.
         LeagueRank SeparatePictures(LeagueRank rank)
         {
             var same = pictures[rank.PhotoUrl!] = pictures.GetValueOrDefault(rank.PhotoUrl!) + 1;

@@ -67,7 +67,7 @@ sealed class SimulatedPlayerNames
         var taken = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         for (var i = 0; i < population; i++)
         {
-            // One in eight names gets a number at the first attempt. Other names only get one after MaxTries attempts.
+            // One in eight names always gets a number. Other names only get one if the first MaxTries attempts fail.
             var (step, tries) = (i * 1000L, SimulatedPlayers.Hash(i) % 8 == 0 ? MaxTries : 0);
             do
             {

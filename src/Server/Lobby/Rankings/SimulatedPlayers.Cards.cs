@@ -9,10 +9,15 @@ sealed partial class SimulatedPlayers
     /// <summary>Number of levels that a simulated player's batter gains with every unlocked ballpark.</summary>
     const int LevelsPerPark = 2;
 
-    /// <summary>Index of the last ballpark whose cards all players can have, from the tutorial, gifts and packages.</summary>
+    /// <summary>
+    /// All simulated players can own the cards of the ballparks up to this index. Real players also get these cards early, from
+    /// the tutorial, gifts and packages.
+    /// </summary>
     const int BasicCardsPark = 1;
 
-    /// <summary>Offsets for <see cref="Hash"/>, so that the choices of a player don't depend on each other.</summary>
+    /// <summary>
+    /// Each choice adds its own number to the player's ID before calling <see cref="Hash"/>, to get its own random result.
+    /// </summary>
     const int PictureChoice = 2, BatterChoice = 3, LevelChoice = 4, GearChoice = 10, SkillChoice = 20;
 
     /// <summary>The cards that a player can own, by index of the last ballpark that they have unlocked.</summary>

@@ -16,11 +16,11 @@ sealed partial class SimulatedPlayers
     /// <summary>Number of trophies at which a player's batting skill reaches its maximum.</summary>
     const float MastersTrophies = 4000;
 
-    /// <summary>The world rank of the last player in each league, starting with the highest league.</summary>
+    /// <summary>The rank of the last simulated player in each league, starting with the highest league.</summary>
     static readonly int[] lastRanks =
         [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
 
-    /// <summary>Returns a player's league in a season. It depends on their world rank on the season's first day.</summary>
+    /// <summary>Returns a simulated player's league in a season. It depends on their rank on the season's first day.</summary>
     public LeagueGrade GetLeague(long suid, DateTime season) => GetLeagueAt(GetRanking(season).RankOf(GetIndex(suid)));
 
     /// <summary>Returns the best league that a simulated player has ever reached.</summary>
@@ -47,7 +47,7 @@ sealed partial class SimulatedPlayers
     public static (int Played, int Won) CountDuels(long suid, DateTime season, double share)
     {
         var start = Hash(suid + season.Ticks) % 100 / 250.0;
-        // Round to the nearest integer. If this were rounded down, all players would play their last duel when the season ends.
+        // Round to the nearest integer. If this were rounded down, the last duel would only count at the very end of the season.
         var played = (int)Math.Round(DuelsPerWeek(suid) * Math.Clamp((share - start) / (1 - start), 0, 1));
         return (played, played * WinPercentage(suid) / 100);
     }
@@ -111,11 +111,11 @@ sealed partial class SimulatedPlayers
         return parks[Math.Min(parks.Count - 1, (((int)grade - 1) / 3) + extraParks)];
     }
 
-    /// <summary>Returns the number of duels that a player plays per week. Most players play a few, and some play many.</summary>
+    /// <summary>Returns a player's duels per week: fewer than 25 for half of the players, more than 100 for some.</summary>
     static int DuelsPerWeek(long suid) =>
         (int)((1 + (46 * Math.Pow(Hash(suid + 6) % 1000 / 1000.0, 2.5))) * 100 / WinPercentage(suid));
 
-    /// <summary>Returns the percentage of duels that a player wins. It is higher for players with more trophies.</summary>
+    /// <summary>Returns the percentage of duels that a player wins. It usually grows with the number of trophies.</summary>
     static int WinPercentage(long suid) => 30 + (int)((25 * SkillOf(suid)) + (Hash(suid + 7) % 10));
 
     /// <summary>Returns a player's batting skill, from 0 to 1.</summary>

@@ -6,11 +6,14 @@ namespace Server;
 /// <summary>Selects the simulated players who compete in matches.</summary>
 sealed partial class SimulatedPlayers
 {
-    /// <summary>Selects an opponent for a match. Their cards are about as good as those of the first player.</summary>
+    /// <summary>
+    /// Selects a simulated opponent for a match. The opponent's batter is about as good as that of the first player in
+    /// <paramref name="present"/>.
+    /// </summary>
     /// <param name="trophies">The approximate number of trophies that the opponent should have.</param>
     /// <param name="present">
-    /// The players who are already in the match. The opponent is neither one of them nor one of the first player's latest
-    /// opponents. If possible, the opponent's batter and picture differ from theirs.
+    /// The players who are already in the match. They aren't selected again, and neither are the latest opponents of the first
+    /// player in this list. If possible, the new opponent's batter and picture differ from those of all players in the list.
     /// </param>
     public UserSlimInfo SelectOpponent(IReadOnlyList<Entrant> present, int trophies, Random random, DateTimeOffset now)
     {
@@ -45,7 +48,7 @@ sealed partial class SimulatedPlayers
             CurrentBattleContinueWinCount = profile.BattleContinueWinCount - 1,
         };
 
-        // Returns the difference in level and grade to the first player's batter. Differences of 0 and 1 count the same.
+        // Returns how much an opponent's batter differs from the player's in level and grade. A difference of 0 counts as 1.
         int CardDifference(long suid) => Math.Max(1, Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
             + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade));
     }

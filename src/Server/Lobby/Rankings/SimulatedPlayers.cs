@@ -19,7 +19,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
 
     const int DaysKept = 8;
 
-    /// <summary>The countries with the most players, in descending order.</summary>
+    /// <summary>The countries with the most simulated players, in descending order.</summary>
     static readonly string[] busyCountries =
     [
         "US", "KR", "JP", "TW", "ES", "MX", "CA", "DE", "FR", "IT", "BR", "AU", "NL", "GB", "DO", "VE", "CU", "PA", "CO", "NZ",
@@ -68,7 +68,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
     {
         if (days.Count > DaysKept)
             days.Clear();
-        return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt, ParkRules.GetMaxKeptTrophies(tables)))).Value;
+        return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt, ParkProgression.GetMaxKeptTrophies(tables)))).Value;
     }
 
     public int LastRankOf(long suid, DateTime today) => GetRanking(LastSeasonEnd(today)).RankOf(GetIndex(suid));

@@ -74,14 +74,14 @@ static class WorldRanking
     /// <summary>Returns the score of an inactive player, reduced to the trophies that players keep after a season.</summary>
     static RankingScore GetKeptScore(RequestContext context, RankingScore person)
     {
-        if (person.Points <= ParkRules.UnlimitedPark(context.Tables).MaxTrophy)
+        if (person.Points <= ParkProgression.UnlimitedPark(context.Tables).MaxTrophy)
             return person;
         var parks = context.Services.Store.Find(person.Suid)!.Parks;
-        ParkRules.CapUnlimitedPark(context.Tables, parks);
+        ParkProgression.CapUnlimitedPark(context.Tables, parks);
         return person with { Points = parks.AllTrophies };
     }
 
-    static CombinedRanking StandingsOn(RequestContext context, DateTime date) => new(
+    static RankingWithSimulatedPlayers StandingsOn(RequestContext context, DateTime date) => new(
         GetRealPlayers(context, date), SimulatedPlayers.Population,
         trophies => context.SimulatedPlayers.GetRanking(date).RankFor((int)trophies));
 
@@ -106,7 +106,7 @@ static class WorldRanking
     }
 
     /// <summary>Returns the rows of the player, of players with similar ranks, and of the latest opponents.</summary>
-    static List<GlobalRank> AroundPlayer(RequestContext context, CombinedRanking world, int own)
+    static List<GlobalRank> AroundPlayer(RequestContext context, RankingWithSimulatedPlayers world, int own)
     {
         var rivals = context.Account.World.Rivals.Select(suid => SimulatedPlayers.IsSimulated(suid)
             ? world.GetSimulatedPlayerRank(
@@ -170,13 +170,14 @@ static class WorldRanking
         own.LastBox = GetRewards(context).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax)?.BoxId ?? 0;
         if (own.LastBox > 0)
             MailService.Send(context, MailTitle.GlobalRankReward, ItemKind.Box, own.LastBox, 1);
-        ParkRules.CapUnlimitedPark(context.Tables, context.Account.Parks);
+        ParkProgression.CapUnlimitedPark(context.Tables, context.Account.Parks);
     }
 
     static List<SwingvaleTable.RankReward> GetRewards(RequestContext context) =>
         context.ServerTables.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
 
-    static List<GlobalRank> Rows(RequestContext context, CombinedRanking world, IEnumerable<int> places) => world.CreateRows(
+    static List<GlobalRank> Rows(
+        RequestContext context, RankingWithSimulatedPlayers world, IEnumerable<int> places) => world.CreateRows(
         places, (person, place) => Row(context.Find(person.Suid)!, place),
         (simulatedRank, place) =>
             SimulatedRow(context, context.SimulatedPlayers.GetRanking(context.Today).PlayerAt(simulatedRank), place));

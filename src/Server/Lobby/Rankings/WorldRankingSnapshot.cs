@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>The trophies and world ranks of all simulated players on one day.</summary>
+/// <summary>The trophies of all simulated players on one day, and their ranks among each other.</summary>
 sealed class WorldRankingSnapshot
 {
     public const int TeamSize = 20;
@@ -20,7 +20,8 @@ sealed class WorldRankingSnapshot
     public WorldRankingSnapshot(DateTime date, Func<int, string> countryOf, int kept)
     {
         var order = new int[SimulatedPlayers.Population];
-        // The maximum must exceed the number of trophies that players keep at the end of a season.
+        // The best player's trophies at the end of a season. They are at least 10 % more than players keep for the next season,
+        // so that the best players have trophies to win back.
         var most = Math.Max(MaxTrophies, kept + (kept / 10));
         for (var i = 0; i < order.Length; i++)
         {
@@ -39,13 +40,13 @@ sealed class WorldRankingSnapshot
 
     public int Trophies(int number) => trophies[number];
 
-    /// <summary>Returns a player's world rank, starting with 1.</summary>
+    /// <summary>Returns a player's rank among the simulated players, starting with 1.</summary>
     public int RankOf(int number) => places[number];
 
-    /// <summary>Returns the index of the player at a world rank.</summary>
+    /// <summary>Returns the index of the player at a rank among the simulated players.</summary>
     public int PlayerAt(int place) => byPlace[place - 1];
 
-    /// <summary>Returns the world rank that this many trophies earn.</summary>
+    /// <summary>Returns the rank that this many trophies earn among the simulated players.</summary>
     public int RankFor(int own)
     {
         var (low, high) = (0, byPlace.Length);
@@ -66,22 +67,24 @@ sealed class WorldRankingSnapshot
     public IEnumerable<int> TeamOf(string country) => PlayersOf(country).Take(TeamSize);
 
     /// <summary>
-    /// Returns the average around which a player's trophies vary from day to day. Players with a lower index have more. The
-    /// averages of the best players are close together, so their order changes often.
+    /// Returns a simulated player's average number of trophies. The player with index 0 has the most. The averages of the best
+    /// players are close together, so daily changes often swap their ranks.
     /// </summary>
     public static double AverageTrophiesOf(int number) =>
         MaxTrophies * Math.Pow(
             1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((SimulatedPlayers.Population + Leaders) / Leaders)), 1.3);
 
     /// <summary>
-    /// Reduces the trophies of the best players, depending on the day of the season. When a season ends, all players keep at most
-    /// <paramref name="kept"/> trophies. The best players gradually win the others back during the next season.
+    /// Reduces the trophies of the best players according to the day of the season. On the first day, they only have the maximum
+    /// that players keep after a season. By the last day, they have gradually won the rest back.
     /// </summary>
     static int AdjustToSeason(int trophies, int kept, DateTime date) => trophies <= kept
         ? trophies
         : kept + ((trophies - kept) * (date.Day - 1) / (DateTime.DaysInMonth(date.Year, date.Month) - 1));
 
-    /// <summary>Returns a player's trophies on a day without the effect of the season. They vary around the average.</summary>
+    /// <summary>
+    /// Returns a player's trophies on a day, which vary around the average. <see cref="AdjustToSeason"/> isn't applied yet.
+    /// </summary>
     static int CalculateTrophies(int number, DateTime date)
     {
         var (seed, strength) = (SimulatedPlayers.Hash(number + 5), AverageTrophiesOf(number));

@@ -14,8 +14,8 @@ static class BallOffers
     {
         var balls = context.Tables.ConsumableBallBasicTable.Container.Values
             .OfType<ConsumableBallBasic>().Where(ball => ball.Enable).ToList();
-        var rare = balls.FindAll(ball => ball.KeepType == BallSupplyType.Rare);
-        var offers = balls.FindAll(ball => ball.KeepType == BallSupplyType.Counted);
+        var rare = balls.FindAll(ball => ball.KeepType == BallAvailability.Rare);
+        var offers = balls.FindAll(ball => ball.KeepType == BallAvailability.Counted);
         if (rare.Count > 0)
             offers.Add(rare[DateOnly.FromDateTime(context.GiftDay).DayNumber % rare.Count]);
         return

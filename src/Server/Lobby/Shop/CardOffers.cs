@@ -9,7 +9,7 @@ static class CardOffers
     /// <summary>Draws the offers for a day, from cards that the player can still use. The list can be empty.</summary>
     public static List<CardOffer> Draw(RequestContext context)
     {
-        var farthest = ParkRules.GetLastParkId(context);
+        var farthest = ParkProgression.GetLastParkId(context);
         var most = context.Tables.SingleGoodsBasicTable.Get(farthest)?.OpenGoodsCount ?? 1;
         var needed = context.Rules.CardPercent.SelectMany((percent, place) =>
         {
@@ -30,7 +30,7 @@ static class CardOffers
         return offers;
     }
 
-    /// <summary>Returns whether the player still needs the cards in this offer.</summary>
+    /// <summary>Returns whether the player still needs all cards in this offer.</summary>
     public static bool IsUseful(RequestContext context, CardOffer offer) =>
         offer.Count <= GetMissingCopies(context, offer.Type, offer.CardId);
 

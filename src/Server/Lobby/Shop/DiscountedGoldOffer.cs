@@ -6,7 +6,7 @@ namespace Server;
 
 /// <summary>
 /// An offer of discounted gold for a player who can't afford the entrance fee of a ballpark. The player can buy it once a day.
-/// Until then, the game gets the offer again each time it asks, because a response can get lost.
+/// The game gets the offer each time it asks until the player has bought it, because a response can get lost.
 /// </summary>
 static class DiscountedGoldOffer
 {
@@ -21,7 +21,7 @@ static class DiscountedGoldOffer
         var customer = ShopCatalogue.Renew(context);
         if (customer.RescuePark < 0 || context.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
             || !context.Account.Parks.Has(park.StadiumId) || context.Wallet.AllGold >= park.EntranceFee
-            || context.Account.Entrances.Count > 0) // the player may still get enough gold from an open match
+            || context.Account.Entrances.Count > 0) // an unfinished match may still bring the player enough gold
         {
             return new InducePurchaseCheckRes();
         }

@@ -12,13 +12,13 @@ sealed class PlayerShopState
 
     public bool FreeGiftTaken { get; set; }
 
-    /// <summary>Number of purchases, by product ID.</summary>
+    /// <summary>Number of purchases, by product ID. Packages are counted from 0 again in each new sale.</summary>
     public Dictionary<int, int> Bought { get; set; } = [];
 
     /// <summary>The day of the last purchase of each package, by product ID.</summary>
     public Dictionary<int, DateTime> LastBought { get; set; } = [];
 
-    /// <summary>The player's toy money, in cents, or null until the player first uses the shop.</summary>
+    /// <summary>The player's toy money in cents, which replaces real money in the shop. Null until it is first needed.</summary>
     public int? Cents { get; set; }
 
     public List<ToyMoneyOrder> Orders { get; set; } = [];
@@ -65,7 +65,7 @@ sealed class ToyMoneyOrder
     public bool IsDone { get; set; }
 }
 
-/// <summary>An item that is sent by mail every day.</summary>
+/// <summary>An item from a package that is sent by mail every day, for a limited number of days.</summary>
 sealed class DailyMailDelivery
 {
     public required ItemKind Item { get; init; }
@@ -76,7 +76,7 @@ sealed class DailyMailDelivery
 
     public int PackageId { get; init; }
 
-    /// <summary>Whether the item was bought for money. This is the case for all items from earlier versions.</summary>
+    /// <summary>Whether the item was paid for with the shop's toy money. Assumed for items from earlier versions.</summary>
     public bool IsBought { get; set; } = true;
 
     public required int DaysLeft { get; set; }

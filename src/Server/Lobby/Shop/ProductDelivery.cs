@@ -14,7 +14,10 @@ static class ProductDelivery
         return product.ProductType == (int)ProductType.Chest ? items : [];
     }
 
-    /// <summary>Returns the number of cards of each grade in a box, lowest grade first.</summary>
+    /// <summary>
+    /// Returns the number of cards of each grade in a box, lowest grade first. Additional cards for the player's league aren't
+    /// included.
+    /// </summary>
     public static IEnumerable<(GradeType Grade, int Count)> GetCardCounts(ShopBasic chest) =>
     [
         (GradeType.Normal, chest.AcquisitionNormal),
@@ -25,8 +28,8 @@ static class ProductDelivery
     ];
 
     /// <summary>
-    /// Returns the number of additional cards from the player's league. Fractions of a card are carried over to the next day, so
-    /// that even the lowest bonus has an effect. All boxes of a day get the same number, which the shop shows in advance.
+    /// Returns how many additional cards the player gets for their league in a shop box today. The number isn't random, because
+    /// the shop shows it in advance. Fractions of a card are carried over to the next day, so even a low bonus has an effect.
     /// </summary>
     public static int GetBonusCards(RequestContext context, int cards)
     {
@@ -103,7 +106,7 @@ static class ProductDelivery
     static IEnumerable<ItemData> OpenChest(RequestContext context, ShopBasic chest)
     {
         var (least, most) = GetGoldRange(context, chest);
-        var park = ParkRules.GetLastParkId(context);
+        var park = ParkProgression.GetLastParkId(context);
         return GetCardCounts(chest)
             .SelectMany(cards => RandomCardDraw.Draw(context, cards.Grade, cards.Count, park)
                 .Concat(RandomCardDraw.Draw(context, cards.Grade, GetBonusCards(context, cards.Count), park, isBonus: true)))

@@ -27,12 +27,12 @@ static class ShopCatalogue
             {
                 RewardType = RewardType.Box,
                 RewardId = GetFreeBoxId(context),
-                StadiumId = ParkRules.GetLastParkId(context),
+                StadiumId = ParkProgression.GetLastParkId(context),
                 Count = FreeBoxes,
                 Purchased = customer.FreeGiftTaken,
             },
             ShopTabs = [.. Tabs(context)],
-            NationalSaleRemainTime = TopCountrySale.GetTimeLeft(context),
+            NationalSaleRemainTime = CountryRankingDiscount.GetTimeLeft(context),
         };
     }
 
@@ -46,7 +46,8 @@ static class ShopCatalogue
         customer.Day = context.GiftDay;
         customer.FreeGiftTaken = false;
         if (customer.RescuePark < 0)
-            // Allow a new offer of discounted gold. An open one stays, because the player may be buying gems for it.
+            // A negative value means that the player has bought the discounted gold. Reset it, because a new day allows a new
+            // offer. An offer that hasn't been bought stays open, because the player may be buying the gems for it right now.
             customer.RescuePark = 0;
         customer.Cents = ToyMoneyWallet.Fill(customer.Cents.Value, context.Rules);
         customer.Cards.Clear();
@@ -67,7 +68,7 @@ static class ShopCatalogue
         ShopPrice.Of(context, PriceType.Gold, offer.Price, offer.Price);
 
     public static int GetFreeBoxId(RequestContext context) =>
-        RewardBoxService.GetBoxId(context, RewardBoxType.Daily_Box, RewardBoxSource.General);
+        RewardBoxService.GetBoxId(context, RewardBoxType.Daily_Box, RewardBoxOccasion.General);
 
     /// <summary>Returns a product's name in the player's language, or in English if that language isn't supported.</summary>
     public static string NameOf(RequestContext context, IProduct product) =>
@@ -127,7 +128,7 @@ static class ShopCatalogue
             ProbabilityType = row.ProductType == (int)ProductType.Chest ? ProbabilityType.Guarantee : ProbabilityType.None,
             ProductCodeGoogle = row.ProductCodeGoogle,
             ProductCodeApple = row.ProductCodeApple,
-            StadiumId = ParkRules.GetLastParkId(context),
+            StadiumId = ParkProgression.GetLastParkId(context),
         };
     }
 

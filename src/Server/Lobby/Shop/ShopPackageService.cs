@@ -81,7 +81,10 @@ static class ShopPackageService
             : customer.Bought.GetValueOrDefault(row.ProductId);
     }
 
-    /// <summary>Returns how long a package still lasts, or zero. It can already be bought again on its last day.</summary>
+    /// <summary>
+    /// Returns the remaining duration of a package that the player has bought, or zero. The player can buy it again when 24 hours
+    /// or less are left.
+    /// </summary>
     static TimeSpan GetCooldown(RequestContext context, PackageBasic row) =>
         context.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
             && GetTerms(context, row).CoolTimeDay is > 0 and var days

@@ -17,7 +17,7 @@ readonly record struct ShopPrice(PriceType Type, float Value, float Basic, int N
     /// <param name="basic">The price before all discounts.</param>
     public static ShopPrice Of(RequestContext context, PriceType type, float value, float basic)
     {
-        var rank = type is PriceType.Gold or PriceType.Jewel ? TopCountrySale.RankOf(context) : 0;
+        var rank = type is PriceType.Gold or PriceType.Jewel ? CountryRankingDiscount.RankOf(context) : 0;
         if (rank == 0)
             return new(type, value, basic, 0);
         var percent = context.Rules.NationSalePercent[rank - 1];
@@ -26,7 +26,7 @@ readonly record struct ShopPrice(PriceType Type, float Value, float Basic, int N
 }
 
 /// <summary>A discount for the players of the best countries, for a few days after each season of the world ranking.</summary>
-static class TopCountrySale
+static class CountryRankingDiscount
 {
     public static TimeSpan GetTimeLeft(RequestContext context) =>
         RankOf(context) == 0 ? TimeSpan.Zero : context.Until(End(context));

@@ -61,7 +61,7 @@ static class ShopRequestHandler
             return refusal;
         ItemGranter.Give(
             context, WalletChangeReason.Purchase,
-            RewardConverter.ToItems(context, RewardType.Ball, offer.BasicId, offer.ProductValue));
+            RewardToItemConverter.ToItems(context, RewardType.Ball, offer.BasicId, offer.ProductValue));
         var total = context.Account.Collection.Balls[offer.BasicId];
         return context.WithBalance(new ShopBallBuyRes { BasicId = offer.BasicId, TotalCount = total });
     }
@@ -74,7 +74,7 @@ static class ShopRequestHandler
         customer.FreeGiftTaken = true;
         return context.WithItems(new ShopDailyFreeGoodsBuyRes(), ItemGranter.Give(
             context, WalletChangeReason.DailyGift,
-            RewardConverter.ToItems(context, RewardType.Box, ShopCatalogue.GetFreeBoxId(context), count: 1)));
+            RewardToItemConverter.ToItems(context, RewardType.Box, ShopCatalogue.GetFreeBoxId(context), count: 1)));
     }
 
     /// <summary>Charges a price. Returns null if it was paid, or the refusal if it wasn't.</summary>

@@ -6,8 +6,8 @@ namespace Server;
 static class ToyMoneyWallet
 {
     /// <summary>
-    /// Adds the money for one day, up to the maximum. Missed days add nothing. Otherwise, players could get money by changing the
-    /// computer's date. If a patch has lowered the maximum, a higher amount stays as it is.
+    /// Adds the money for one day, up to the maximum. Missed days add nothing, so players don't get more money by setting the
+    /// computer's date far ahead. If a patch has lowered the maximum, a higher amount stays as it is.
     /// </summary>
     public static int Fill(int cents, LobbyRules rules) => Math.Max(cents, Math.Min(cents + rules.DailyCents, rules.MostCents));
 }

@@ -5,7 +5,7 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>A player's attempt at the challenge. Checks the reported points and rewards hits on certain objects.</summary>
-sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, ChallengeGoldRates rates, Action<Protocol> send)
+sealed class ChallengeRun(MatchServices services, ChallengeAttempt entry, ChallengeGoldRates rates, Action<Protocol> send)
 {
     /// <summary>The longest possible flight of a ball, in metres.</summary>
     const int MaxFlight = 400;
@@ -13,7 +13,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     /// <summary>Number of home runs, one to each part of the field, for which the player gets additional time.</summary>
     const int CycleLength = 3;
 
-    /// <summary>Average number of hits on a foul pole or the ballpark's statue for each reward.</summary>
+    /// <summary>On average, one in this many hits on a foul pole or the ballpark's statue earns a reward.</summary>
     const int HitsPerReward = 4;
 
     /// <summary>Shortest possible time from one ball to the next: the wait, the pitch, the swing and the result.</summary>
@@ -22,7 +22,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     /// <summary>Additional time before an attempt is ended, because slow computers may need longer.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(30);
 
-    /// <summary>Maximum length of an attempt, even if the player wins more time. The tolerance is added to it.</summary>
+    /// <summary>The longest attempt, even if the player wins more time. The <see cref="tolerance"/> is added to it.</summary>
     static readonly TimeSpan maxLength = TimeSpan.FromMinutes(5);
 
     /// <summary>The best possible home run, which determines the maximum number of points for a ball.</summary>
@@ -49,11 +49,14 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     int gems;
     long gold;
 
-    public ChallengeEntry Entry => entry;
+    public ChallengeAttempt Entry => entry;
 
     public bool HasBegun { get; private set; }
 
-    /// <summary>The latest possible end of the attempt. The game clock never shows more time than at the start.</summary>
+    /// <summary>
+    /// The latest possible end of the attempt, if the player's countdown is full now. Additional time never raises the countdown
+    /// above its initial value.
+    /// </summary>
     DateTimeOffset LatestEnd => Earlier(services.Scheduler.Now + fullClock, begin + maxLength) + tolerance;
 
     /// <summary>The maximum number of balls that can have been thrown so far.</summary>
@@ -82,7 +85,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         var won = 0L;
         if (IsOpen && ball.SecureScore == checksum && ball.Id > lastBall && services.Scheduler.Now >= nextBall)
         {
-            // Only the time for all balls together is checked, because a bad connection can deliver several reports at once.
+            // Add to the previous limit, not to the current time, because a bad connection can deliver several reports at once.
             (lastBall, nextBall) = (ball.Id, nextBall + minBallTime);
             var added = LimitPoints(ball.AddScore);
             if (added < ball.AddScore)
@@ -98,7 +101,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         send(new ScoreResultA { TotalScore = score, Gold = (int)won });
     }
 
-    /// <summary>Limits a ball's points to the possible maximum, which grows with consecutive home runs.</summary>
+    /// <summary>Limits a ball's points to the possible maximum. Every third home run also wins additional time.</summary>
     int LimitPoints(int reported)
     {
         streak = reported >= points.Homerun ? streak + 1 : 0;
@@ -113,7 +116,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
 
     static DateTimeOffset Earlier(DateTimeOffset one, DateTimeOffset other) => one < other ? one : other;
 
-    /// <summary>Handles a hit on an object. Every hit gets a response, because games don't show hits without one.</summary>
+    /// <summary>Handles a hit on an object. Each hit is answered, because the game only then shows its points.</summary>
     public void HandleObjectHit(ChallengeObjectType type)
     {
         var answer = new ObjectCrashA { ObjectType = type };
@@ -123,7 +126,8 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
             strikes[type] = strikes.GetValueOrDefault(type) + 1;
             score += points.GetObjectPoints(type.Collider);
             GiveReward(placed.GetValueOrDefault(type) ?? DrawSmallReward(type), answer);
-            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // it stays until a hit earns gold
+            // The gold zone, a part of the field with a high reward, stays until a hit earns gold.
+            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0;
             if (!stays && placed.Remove(type))
             {
                 pending.Add(services.Scheduler.After(
@@ -189,8 +193,8 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     }
 }
 
-/// <summary>How much gold players earn in the challenge, before their bonus.</summary>
-/// <param name="Percent">Gold for every 100 points.</param>
-/// <param name="Least">Minimum gold for hitting an object in the ballpark.</param>
-/// <param name="Most">Maximum gold for hitting an ordinary object in the ballpark. The gold zone pays more.</param>
+/// <summary>How much gold players earn in the challenge, before their bonus and the daily limit.</summary>
+/// <param name="Percent">The gold for every 100 points.</param>
+/// <param name="Least">The smallest gold reward for a hit on an object.</param>
+/// <param name="Most">The largest gold reward for a hit on an object. A home run to a marked area can earn twice as much.</param>
 public readonly record struct ChallengeGoldRates(int Percent, int Least, int Most);

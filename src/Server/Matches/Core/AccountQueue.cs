@@ -12,7 +12,7 @@ public sealed class AccountQueue(Lock gate, ILogger log)
     Task lastRequest = Task.CompletedTask;
     int pendingCount;
 
-    /// <summary>Completes when all requests made so far have been handled.</summary>
+    /// <summary>A task that completes when all requests made so far have been handled.</summary>
     public Task LastRequest => lastRequest;
 
     public bool IsIdle => pendingCount == 0;

@@ -12,7 +12,7 @@ public sealed class ClientConnection
     /// <summary>Minimum average time between two messages from a client. Games send fewer messages than this allows.</summary>
     static readonly TimeSpan messageInterval = TimeSpan.FromMilliseconds(25);
 
-    /// <summary>All messages allowed within this time can also arrive at once, for example after a stalled connection.</summary>
+    /// <summary>After a stalled connection, as many messages may arrive at once as are usually allowed in this time.</summary>
     static readonly TimeSpan maxBurst = TimeSpan.FromSeconds(10);
 
     /// <summary>Time without messages after which a client counts as silent. Clients send a message every two seconds.</summary>
@@ -23,7 +23,7 @@ public sealed class ClientConnection
     readonly ILogger log;
     DateTimeOffset rateLimitTime;
 
-    /// <param name="arrived">Called on a worker thread when data has arrived or the connection has ended.</param>
+    /// <param name="arrived">Called when data has arrived or the connection has ended, usually on a worker thread.</param>
     internal ClientConnection(Socket socket, Action<ClientConnection> arrived, Func<IMessage, byte[]> write, ILogger log)
     {
         (this.write, this.log) = (write, log);
@@ -51,7 +51,7 @@ public sealed class ClientConnection
 
     internal DateTimeOffset LastMessageTime { get; private set; }
 
-    /// <summary>When the client last sent a message after a long pause.</summary>
+    /// <summary>The end of the last long pause in which the client sent no messages.</summary>
     internal DateTimeOffset SilentUntil { get; private set; }
 
     internal SocketFrameConnection Connection { get; }

@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>Gives match servers access to the players' accounts. Each game mode extends it to save its results.</summary>
+/// <summary>Gives match servers access to players' accounts. Each multiplayer mode extends it to save its results.</summary>
 public interface IAccountService
 {
     /// <summary>Returns the player, or null if this secret login ID doesn't belong to the account.</summary>
@@ -21,7 +21,7 @@ public interface IAccountService
 /// <param name="Balls">Number of special balls of each kind that the player owns.</param>
 public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionary<int, int> Balls)
 {
-    /// <summary>The player's batting skill, from their latest matches or, if there are none, from their trophies.</summary>
+    /// <summary>The player's estimated skill level. By default, it is estimated from the player's trophies.</summary>
     public float Level { get; init; } = BattingSkillLevel.ByTrophies(Profile.Trophy);
 
     public IReadOnlyList<long> LastOpponents { get; init; } = [];

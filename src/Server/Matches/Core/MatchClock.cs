@@ -3,7 +3,9 @@ namespace Server;
 /// <summary>The clock of matches. It ignores changes of the computer's date, and pauses while the computer is asleep.</summary>
 sealed class MatchClock(TimeProvider systemClock)
 {
-    /// <summary>If more time passes between two readings, only this much counts. The computer was probably asleep.</summary>
+    /// <summary>
+    /// Maximum time by which this clock advances between two readings. If more time has passed, the computer was probably asleep.
+    /// </summary>
     static readonly TimeSpan longestStep = TimeSpan.FromSeconds(3);
 
     /// <summary>If the computer's date jumps forward by more than this, the computer was probably asleep.</summary>
@@ -23,7 +25,7 @@ sealed class MatchClock(TimeProvider systemClock)
                 (timestamp, date) = (systemClock.GetTimestamp(), systemClock.GetUtcNow());
                 var passed = systemClock.GetElapsedTime(before, timestamp);
                 now += passed < longestStep ? passed : longestStep;
-                if (date - dateBefore > sleep) // compares dates, because some systems' timestamps exclude sleep
+                if (date - dateBefore > sleep) // uses dates, because on some systems the timestamps don't advance during sleep
                     AwokeAt = now;
                 return now;
             }

@@ -18,7 +18,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>Maximum time from connecting to a valid login message.</summary>
     static readonly TimeSpan loginTime = TimeSpan.FromSeconds(5);
 
-    /// <summary>Maximum time that a player's login to the lobby is delayed to save the results of abandoned matches.</summary>
+    /// <summary>Maximum time for which a login to the lobby waits until this server has saved the player's results.</summary>
     static readonly TimeSpan savingTimeout = TimeSpan.FromSeconds(2);
 
     /// <summary>Maximum time to wait on shutdown until the players' last messages have been read.</summary>
@@ -87,7 +87,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         }
     }
 
-    /// <summary>Returns whether the server has read all messages that a player has sent. Used by tests.</summary>
+    /// <summary>Returns whether the server has read a player's messages or the connection is closed. Used by tests.</summary>
     internal bool HasReceivedAll(SocketFrameConnection player)
     {
         lock (gate)
@@ -122,7 +122,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>Called when a connection has ended. The player may reconnect with a new one.</summary>
     protected abstract void OnDisconnected(ClientConnection client);
 
-    /// <summary>Removes a player from matches that the player was disconnected from. Returns true if there were any.</summary>
+    /// <summary>Removes a disconnected player from their matches for good. Returns false if there were no such matches.</summary>
     protected virtual bool AbandonLostSeats(long suid) => false;
 
     /// <summary>Called when the server closes. Ends all matches, and saves their results or refunds the entrance fees.</summary>
@@ -235,7 +235,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         }
         if (MessageSerializer.Deserialize<TProtocol?>(body) is not { } message)
             return false;
-        if (message is IAliveQ)
+        if (message is IKeepAliveMessage)
             return true;
         if (!client.IsAuthenticated || key == KeyIndex.None)
             return false; // all messages except keep-alive messages must be encrypted
@@ -252,7 +252,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         return true;
     }
 
-    /// <summary>Disconnects silent clients, because the system doesn't report a pulled network cable.</summary>
+    /// <summary>Disconnects clients that send nothing. The system may not report a lost connection for a long time.</summary>
     IEnumerator<TimeSpan> Sweep()
     {
         while (true)

@@ -32,14 +32,14 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
 
     static readonly TimeSpan retryDelay = TimeSpan.FromSeconds(5);
 
-    /// <summary>Time after the computer's sleep in which every game that is still connected sends a message.</summary>
+    /// <summary>After the computer's sleep, every game that is still connected sends a message within this time.</summary>
     static readonly TimeSpan messageTime = TimeSpan.FromSeconds(5);
 
     readonly List<Action> failedSaves = [];
     IDisposable? nextRetry;
     int lastId;
 
-    /// <summary>The lock that protects all matches. Their own code already runs under it.</summary>
+    /// <summary>The lock that protects the server's matches. Handlers of messages and delayed actions already hold it.</summary>
     public Lock MatchLock { get; } = gate;
 
     public TableManager Tables => content.Tables;
@@ -60,7 +60,7 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
 
     /// <summary>
     /// Creates a bot for a free place in a match. Its trophies and skill are close to those of the first player in the list. In
-    /// cups and battle royales, they are at least what the ballpark requires.
+    /// cups and battle royales, they are higher if the ballpark requires more trophies than this player has.
     /// </summary>
     /// <param name="present">The players already in the match, starting with the one whom the bot is matched to.</param>
     public Entrant CreateBot(IReadOnlyList<Entrant> present, BaseballStadium park)
@@ -85,7 +85,10 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
     public TimeSpan RandomDelay(double least, double most) =>
         TimeSpan.FromSeconds(least + (Random.NextDouble() * (most - least)));
 
-    /// <summary>Returns whether a client has sent nothing since this computer was asleep, so it has probably given up.</summary>
+    /// <summary>
+    /// Returns whether a client has been silent since about the time when the servers' computer woke from sleep. The client was
+    /// then probably disconnected because of the sleep.
+    /// </summary>
     public bool IsSilentSinceSleep(ClientConnection client) => client.LastMessageTime < Scheduler.AwokeAt + messageTime;
 
     /// <summary>Saves the result of a match to an account. If this fails, it is repeated later.</summary>
@@ -93,7 +96,7 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
     /// <param name="saved">Called under the match lock when the result has been saved.</param>
     public void SaveResult<T>(Func<T> save, Action<T> saved)
     {
-        RetrySaving(); // older results that couldn't be saved come first
+        RetrySaving(); // saves older results before this one, if they couldn't be saved earlier
         AccountQueue.Enqueue(save, saved, failed: () =>
         {
             failedSaves.Add(() => SaveResult(save, saved));

@@ -11,7 +11,7 @@ public sealed class CupBracket
 {
     public const int Places = 8, Matches = 7;
 
-    /// <summary>Takes the place of a missing player. A draw eliminates both players, so that neither advances.</summary>
+    /// <summary>Stands for a player who is missing in a match, because a draw has eliminated both candidates.</summary>
     public const int NoPlayer = -1;
 
     const int FirstQuarterfinal = 3;

@@ -28,10 +28,10 @@ sealed class CupMatch(
     /// <summary>Whether the outcome is final and has been reported to the cup.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>Announces the match again to a player who has missed the announcement.</summary>
+    /// <summary>Announces the match again if the player may have missed the announcement.</summary>
     public void AnnounceAgain()
     {
-        if (player.Stage == MatchParticipantStage.Matched)
+        if (player.Stage == MatchParticipantState.Matched)
             Announce(player);
     }
 
@@ -59,7 +59,7 @@ sealed class CupMatch(
         GameTime = GameTime,
     });
 
-    protected override bool HasValidChecksum(IScoreResultQ ball) => true;
+    protected override bool HasValidChecksum(IScoreReport ball) => true;
 
     protected override void OnFinished()
     {
@@ -69,18 +69,18 @@ sealed class CupMatch(
         End();
     }
 
-    /// <summary>Always false, which gives the player more time to reconnect. The cup continues after the match.</summary>
+    /// <summary>Always false, because the cup continues after a match. Players keep the usual time to reconnect.</summary>
     protected override bool IsOverFor(MatchParticipant seat) => false;
 
     /// <summary>
-    /// Cancels the cup for a player who was disconnected through no fault of their own. After the player's first match, the
-    /// current match usually counts as lost instead.
+    /// Handles a player who was disconnected through no fault of their own. If <see cref="CanCancel"/> returns true, the whole
+    /// cup is cancelled. Otherwise, the match counts as lost, unless the cup is over.
     /// </summary>
     protected override void CancelFor(MatchParticipant seat)
     {
         if (!CanCancel() && IsCupOpen())
         {
-            // An excused player gets a draw instead of a defeat. In the final, a draw would pay half of the prize.
+            // Count the match as a defeat. An excused player would get a draw, which pays half of the prize in the final.
             seat.IsExcused = false;
             Settle(seat, statistics: null);
             return;
@@ -97,7 +97,7 @@ sealed class CupMatch(
 
     protected override IMessage CreateEndMessage() => new GameEndAll { WinnerId = (int)Winner };
 
-    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics)
+    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultRequest? statistics)
     {
         var winner = (int)(IsFinished ? Winner : opponent.PlayerId);
         var rating = GetRatedResult(seat, winner == NoWinner ? null : winner == seat.PlayerId);

@@ -56,8 +56,8 @@ public sealed class CupServer(MatchServerOptions content, ICupAccountService acc
         }
     }
 
-    /// <summary>Returns the player's current match. Its ID isn't needed, and games don't know it in cups.</summary>
-    internal override Match? FindMatch(ClientConnection client, IReconnectQ login) => MatchWith(client.Suid);
+    /// <summary>Returns the player's current match. Players' games don't know its ID in cups, so it isn't compared.</summary>
+    internal override Match? FindMatch(ClientConnection client, IReconnectRequest login) => MatchWith(client.Suid);
 
     protected override void OnDisconnected(ClientConnection client)
     {

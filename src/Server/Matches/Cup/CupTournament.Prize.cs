@@ -43,7 +43,7 @@ partial class CupTournament
         services.Log.LogInformation(
             "Cup in park {StadiumId} is over for player {PlayerId}: {End}.",
             park.StadiumId, player.Profile.PlayerId, $"{step}: {outcome}");
-        var report = new CupReport(park.StadiumId, step, outcome, entrance);
+        var report = new CupResult(park.StadiumId, step, outcome, entrance);
         services.SaveResult(() => accounts.Settle(player.Suid, report), answer =>
         {
             (result, videoEnds) = (answer, services.Scheduler.Now + accounts.VideoLength);

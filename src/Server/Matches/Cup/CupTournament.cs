@@ -35,14 +35,14 @@ sealed partial class CupTournament(
     bool wasLostInSleep;
 
     /// <summary>
-    /// Starts a match on the server. Its argument is a function that creates the match. This function gets a callback, which the
-    /// match must call when its last human player has left.
+    /// Creates a match with the given function and starts it. The function's argument is an action that the match must call when
+    /// its last human player has left.
     /// </summary>
     public required Action<Func<Action, Match>> BeginMatch { get; init; }
 
     /// <summary>
-    /// The key that the player needs to reconnect. It is the same for all matches of the cup, because a player who is
-    /// disconnected at the bracket may have missed the announcement of the next match.
+    /// The key that the player needs to reconnect. It is the same for all matches of the cup, because players who are
+    /// disconnected between two matches may miss the announcement of the next match and its key.
     /// </summary>
     public string Key { get; } = ConvertEx.ToBase62(new XXTea().Key);
 
@@ -130,7 +130,7 @@ sealed partial class CupTournament(
         {
             yield return services.RandomDelay(0.4, 1.1);
             var bots = entrants.OfType<Entrant>().Where(each => each != player);
-            // Bots are matched to the first player in the list, so the human player comes first.
+            // The trophies and skill of a new bot depend on the first player in the list, so the human player comes first.
             Join(place, services.CreateBot([player, .. bots], park));
         }
         yield return bracketTime;
@@ -176,7 +176,7 @@ sealed partial class CupTournament(
         SendBracket();
         (isReady, hasPlayed) = (false, true);
         var last = match;
-        // Reset the field first. Otherwise, leaving the last match would count as leaving the cup.
+        // Reset the field first. Otherwise, leaving the previous match would count as leaving the cup.
         match = null;
         last?.Leave(seat!);
         var newSeat = player.CreateSeat(services);

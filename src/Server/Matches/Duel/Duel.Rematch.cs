@@ -61,7 +61,7 @@ partial class Duel
         else if (rematchFees.ContainsKey(seat))
             ConfirmRematch(seat, entrance.Value);
         else
-            Refund(seat, entrance.Value); // the opponent has left during the payment
+            Refund(seat, entrance.Value); // one of the players has left during the payment
     }, failed: () => Services.Scheduler.After(paymentPause, () =>
     {
         if (rematchFees.ContainsKey(seat))
@@ -79,7 +79,7 @@ partial class Duel
             Services.Scheduler.After(Services.RandomDelay(1, 2.5), () => AnswerRematch(other));
     }
 
-    /// <summary>Cancels a rematch that a player left before its announcement arrived. Both players get their fees back.</summary>
+    /// <summary>Cancels a rematch that a player left right after the announcement. Both players get their fees back.</summary>
     void CancelRematch(MatchParticipant leaving)
     {
         foreach (var seat in Seats)
@@ -102,7 +102,7 @@ partial class Duel
     {
         if (Seats.FirstOrDefault(static seat => !seat.IsConnected) is { } gone)
         {
-            // Games don't reconnect after the result of a match, so this player won't come back.
+            // A player's game doesn't reconnect once it has shown the result of a match, so this player won't come back.
             Leave(gone);
             return;
         }

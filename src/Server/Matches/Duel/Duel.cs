@@ -42,7 +42,7 @@ sealed partial class Duel(
 
     protected override IMessage CreateEndMessage() => new GameEndAll { WinnerId = Winner };
 
-    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics)
+    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultRequest? statistics)
     {
         var other = OpponentOf(seat);
         var outcome = OutcomeOf(seat);

@@ -31,9 +31,9 @@ public sealed record DuelReport
     /// <summary>Whether the same two players have just played against each other.</summary>
     public bool IsRematch { get; init; }
 
-    /// <summary>Number of balls of each kind that the player has thrown.</summary>
+    /// <summary>Number of balls of each kind that were pitched to the player, who chooses the kind of each ball.</summary>
     public IReadOnlyDictionary<int, int> Balls { get; init; } = new Dictionary<int, int>();
 
     /// <summary>The records, achievements and quests counted by the player's game, or null if it hasn't sent any.</summary>
-    public IGameResultQ? Statistics { get; init; }
+    public IGameResultRequest? Statistics { get; init; }
 }

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>Handles players who are disconnected, reconnect, or leave.</summary>
 partial class Match
 {
-    /// <summary>Maximum time from the announcement of a match to its start, if it has more than one human player.</summary>
+    /// <summary>Time limit for loading a match with several people. When it ends, the slowest players are removed.</summary>
     static readonly TimeSpan longestLoading = TimeSpan.FromSeconds(60);
 
     /// <summary>The usual time limit for a disconnected player to reconnect.</summary>
@@ -23,7 +23,7 @@ partial class Match
     /// </summary>
     static readonly TimeSpan sameMoment = TimeSpan.FromSeconds(5);
 
-    /// <summary>Time after the announcement of a match in which players may not have received the announcement yet.</summary>
+    /// <summary>Maximum time that the announcement of a match usually needs to reach the players.</summary>
     static readonly TimeSpan announcementTime = TimeSpan.FromSeconds(4);
 
     DateTimeOffset announcedAt;
@@ -39,7 +39,7 @@ partial class Match
         (seat.Connection, seat.DisconnectedAt) = (null, Services.Scheduler.Now);
         if (seat.HasLeft)
             return;
-        var gone = Messages.Create<IAliveA>();
+        var gone = Messages.Create<IConnectionStatusNotification>();
         gone.Players = [new AliveInfo { PlayerId = seat.PlayerId }];
         ToAll(gone);
         seat.ReconnectTimer?.Dispose();
@@ -59,7 +59,7 @@ partial class Match
         client.Seat = seat;
         old?.Disconnect(); // the server hasn't noticed yet that the old connection has failed
         SendCurrentState(seat);
-        Show(seat, CreateMessage<IReconnectB>(seat));
+        Show(seat, CreateMessage<IPlayerReconnectedNotification>(seat));
     }
 
     /// <summary>Removes a disconnected player for good. Other disconnected players can still return to the match.</summary>
@@ -95,13 +95,13 @@ partial class Match
             Close();
         else if (!IsPlaying && !IsFinished)
             ContinueStart();
-        else if (IsPlaying && HaveAll(MatchParticipantStage.Ended))
+        else if (IsPlaying && HaveAll(MatchParticipantState.Ended))
             Finish();
     }
 
     /// <summary>
-    /// Called when the server closes. Players who are already disconnected leave first, such as the one whose game runs the
-    /// server. An unfinished match is then cancelled for the players who can still win or lose.
+    /// Called when the server closes. First removes the disconnected players, such as the one whose game runs the server. If the
+    /// match isn't decided by that, it is cancelled for the players who are still in it.
     /// </summary>
     public void HandleShutdown()
     {
@@ -112,7 +112,7 @@ partial class Match
         LeaveTogether([.. Seats]);
     }
 
-    /// <summary>Returns whether the match is finished and the player's result has been saved.</summary>
+    /// <summary>Returns whether a player's result is final and saved. The player then has less time to reconnect.</summary>
     protected virtual bool IsOverFor(MatchParticipant seat) => IsFinished && seat.Result is not null;
 
     /// <summary>Cancels the match for a player, who usually gets the entrance fee back.</summary>
@@ -120,13 +120,13 @@ partial class Match
 
     /// <summary>
     /// Returns whether a player was disconnected at about the same time as all other human players. The servers' computer was
-    /// then probably asleep or offline.
+    /// then probably asleep or offline. Always false after the end of the match, or if there are no other human players.
     /// </summary>
     bool IsLostWithAll(MatchParticipant seat)
     {
         var others = OthersThan(seat).Where(static other => !other.IsBot && (!other.HasLeft || other.WasLostWithAll)).ToList();
         return !IsFinished && seat is { IsBot: false, HasLeft: false, IsConnected: false } && others.Count > 0
-            // Compare the times of the disconnections, because some players may have reconnected since.
+            // Compare the times of the disconnections, because some of the other players may have reconnected since.
             && others.TrueForAll(other => (other.DisconnectedAt - seat.DisconnectedAt).Duration() < sameMoment);
     }
 
@@ -139,12 +139,15 @@ partial class Match
         CancelFor(seat);
     }
 
-    /// <summary>Returns whether late messages are arriving, which the player may have sent before the match started.</summary>
+    /// <summary>
+    /// Returns whether the client's messages have just begun to arrive again after a long pause. They may be late, so the player
+    /// may have sent them before the match was announced.
+    /// </summary>
     bool IsBackFromSilence(ClientConnection client) =>
         client.SilentUntil > announcedAt && client.LastMessageTime < client.SilentUntil + announcementTime;
 
     bool IsUnaware(MatchParticipant seat, ClientConnection client) =>
-        seat.Stage == MatchParticipantStage.Matched
+        seat.Stage == MatchParticipantState.Matched
             && (client.LastMessageTime < announcedAt + announcementTime || IsBackFromSilence(client));
 
     void SettleLeft(MatchParticipant seat)
@@ -165,7 +168,7 @@ partial class Match
     void SendCurrentState(MatchParticipant seat)
     {
         var others = OthersThan(seat).ToList();
-        var present = Messages.Create<IAliveA>();
+        var present = Messages.Create<IConnectionStatusNotification>();
         present.Players = [.. others.Select(other => new AliveInfo { PlayerId = other.PlayerId, IsAlive = other.IsConnected })];
         seat.Send(present);
         foreach (var gone in others.Where(other => other.HasLeft))
@@ -180,7 +183,7 @@ partial class Match
     void LimitLoading()
     {
         deadline?.Dispose();
-        if (Seats.Count(seat => !seat.IsBot) > 1)
+        if (Seats.Count(static seat => seat is { IsBot: false, HasLeft: false }) > 1)
             deadline = Services.Scheduler.After(longestLoading, RemoveSlowest);
     }
 
@@ -195,6 +198,8 @@ partial class Match
         LeaveTogether(slowest);
         foreach (var client in clients)
             client?.Disconnect();
+        if (!IsPlaying)
+            LimitLoading(); // starts a new time limit, because other players may still be loading
     }
 
     /// <summary>Removes several players at once. Their results are saved first, so that no one wins by leaving last.</summary>
@@ -209,12 +214,12 @@ partial class Match
     /// <summary>Continues the start of the match if the others were only waiting for a player who has left.</summary>
     void ContinueStart()
     {
-        if (!HaveAll(MatchParticipantStage.Loaded))
+        if (!HaveAll(MatchParticipantState.Loaded))
             return;
-        if (HaveAll(MatchParticipantStage.Ready))
+        if (HaveAll(MatchParticipantState.Ready))
             SendStart(asking: null);
         else
-            ToAll(Messages.Create<ILoadingEndAll>());
+            ToAll(Messages.Create<IAllPlayersLoadedNotification>());
     }
 
     void Close()

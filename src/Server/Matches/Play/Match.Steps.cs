@@ -15,7 +15,7 @@ partial class Match
 
     protected bool IsFinished { get; private set; }
 
-    /// <summary>Called when the scores are final. From now on, players can leave without losing.</summary>
+    /// <summary>Called when the scores are final. From now on, players can leave without changing the result.</summary>
     protected abstract void OnFinished();
 
     /// <summary>Creates the message that announces the end of the match.</summary>
@@ -33,8 +33,8 @@ partial class Match
         }
         if (!IsPlaying || CanStartTurn(seat))
             return; // ignored, because the match hasn't ended for this player yet
-        TryAdvance(seat, MatchParticipantStage.Ended);
-        if (HaveAll(MatchParticipantStage.Ended))
+        TryAdvance(seat, MatchParticipantState.Ended);
+        if (HaveAll(MatchParticipantState.Ended))
             Finish();
     }
 
@@ -50,7 +50,7 @@ partial class Match
 
     /// <summary>Saves the result of the match to a player's account, unless this has already been done.</summary>
     /// <param name="statistics">The statistics counted by the player's game, or null if it hasn't sent any.</param>
-    protected void Settle(MatchParticipant seat, IGameResultQ? statistics)
+    protected void Settle(MatchParticipant seat, IGameResultRequest? statistics)
     {
         if (seat.IsBot || seat.IsResultSaved)
             return;
@@ -59,7 +59,7 @@ partial class Match
         Services.SaveResult(CreateSaveRequest(seat, statistics), result =>
         {
             if (seat.EntranceFee != entrance)
-                return; // the player has already paid for a rematch, so this result is outdated
+                return; // a rematch has started while the result of the previous match was being saved
             seat.Result = result;
             if (seat.WantsResult)
                 SendResult(seat);
@@ -68,18 +68,18 @@ partial class Match
 
     void OnLoadingEnd(MatchParticipant seat)
     {
-        var isNew = TryAdvance(seat, MatchParticipantStage.Loaded);
-        ToAll(CreateMessage<ILoadingEndA>(seat));
-        SendWhenAll(MatchParticipantStage.Loaded, isNew ? null : seat, Messages.Create<ILoadingEndAll>());
+        var isNew = TryAdvance(seat, MatchParticipantState.Loaded);
+        ToAll(CreateMessage<IPlayerLoadedNotification>(seat));
+        SendWhenAll(MatchParticipantState.Loaded, isNew ? null : seat, Messages.Create<IAllPlayersLoadedNotification>());
     }
 
     void OnGameStart(MatchParticipant seat)
     {
-        var isNew = TryAdvance(seat, MatchParticipantStage.Ready);
-        ToAll(CreateMessage<IGameStartA>(seat));
+        var isNew = TryAdvance(seat, MatchParticipantState.Ready);
+        ToAll(CreateMessage<IPlayerReadyNotification>(seat));
         foreach (var bot in bots)
         {
-            var ready = CreateMessage<IGameStartA>(bot.Seat);
+            var ready = CreateMessage<IPlayerReadyNotification>(bot.Seat);
             ready.BotCheck = true;
             ToAll(ready);
         }
@@ -88,11 +88,11 @@ partial class Match
 
     void SendStart(MatchParticipant? asking)
     {
-        if (!IsPlaying && !IsFinished && HaveAll(MatchParticipantStage.Ready))
+        if (!IsPlaying && !IsFinished && HaveAll(MatchParticipantState.Ready))
             StartPlay();
-        var start = Messages.Create<IGameStartAll>();
+        var start = Messages.Create<IGameStartNotification>();
         start.SkillObjects = objects.Placed;
-        SendWhenAll(MatchParticipantStage.Ready, asking, start);
+        SendWhenAll(MatchParticipantState.Ready, asking, start);
     }
 
     void StartPlay()
@@ -117,7 +117,7 @@ partial class Match
             bot.Stop();
     }
 
-    void OnGameResult(MatchParticipant seat, IGameResultQ statistics)
+    void OnGameResult(MatchParticipant seat, IGameResultRequest statistics)
     {
         if (!IsFinished)
             return;
@@ -131,10 +131,10 @@ partial class Match
         Settle(seat, statistics);
     }
 
-    bool HaveAll(MatchParticipantStage stage) => Seats.All(seat => seat.HasReached(stage));
+    bool HaveAll(MatchParticipantState stage) => Seats.All(seat => seat.HasReached(stage));
 
     /// <summary>Moves a player to a stage of the match. Returns false if the player had already reached it.</summary>
-    static bool TryAdvance(MatchParticipant seat, MatchParticipantStage stage)
+    static bool TryAdvance(MatchParticipant seat, MatchParticipantState stage)
     {
         if (seat.Stage >= stage)
             return false;
@@ -144,7 +144,7 @@ partial class Match
 
     /// <summary>Sends a message if all players have reached a stage of the match.</summary>
     /// <param name="asking">The only recipient, who has repeated a request. If null, all players get the message.</param>
-    void SendWhenAll(MatchParticipantStage stage, MatchParticipant? asking, IMessage message)
+    void SendWhenAll(MatchParticipantState stage, MatchParticipant? asking, IMessage message)
     {
         if (!HaveAll(stage))
             return;

@@ -10,7 +10,7 @@ partial class Match
 
     public void StartTurn(MatchParticipant seat, int ballItem)
     {
-        var turn = CreateMessage<ITurnStartA>(seat);
+        var turn = CreateMessage<ITurnStartNotification>(seat);
         turn.SkillId = seat.StartTurn();
         turn.ConsumableBallBasicId = seat.GetAvailableBall(ballItem);
         ToAll(turn);
@@ -18,7 +18,7 @@ partial class Match
 
     public void EndTurn(MatchParticipant seat)
     {
-        var turn = CreateMessage<ITurnEndA>(seat);
+        var turn = CreateMessage<ITurnEndNotification>(seat);
         turn.IsContinue = CanStartTurn(seat);
         turn.RemainTime = RemainTime;
         ToAll(turn);
@@ -46,7 +46,7 @@ partial class Match
 
     public void ShowEmoticon(MatchParticipant seat, int emoticon)
     {
-        var message = CreateMessage<IEmoticonA>(seat);
+        var message = CreateMessage<IEmoticonNotification>(seat);
         message.EmoticonId = emoticon;
         ToAll(message);
     }
@@ -55,34 +55,34 @@ partial class Match
     {
         switch (message)
         {
-            case ITurnStartQ turn: StartTurn(seat, turn.ConsumableBallBasicId); break;
-            case ITurnEndQ: EndTurn(seat); break;
-            case IScoreResultQ score: OnScore(seat, score); break;
-            case ISkillObjectCrashQ crash: objects.HandleHit(seat, thing => thing.ObjectId == crash.ObjectId); break;
+            case ITurnStartRequest turn: StartTurn(seat, turn.ConsumableBallBasicId); break;
+            case ITurnEndRequest: EndTurn(seat); break;
+            case IScoreReport score: OnScore(seat, score); break;
+            case ISkillObjectHitReport crash: objects.HandleHit(seat, thing => thing.ObjectId == crash.ObjectId); break;
             default: Forward(seat, message); break;
         }
     }
 
     void Forward(MatchParticipant seat, IMessage message)
     {
-        if (message is IPitchingStartQ pitch)
+        if (message is IPitchingStartReport pitch)
         {
             pitch.ConsumableBallBasicId = seat.GetAvailableBall(pitch.ConsumableBallBasicId);
             seat.Pitch(pitch.ConsumableBallBasicId);
             seat.Validator.Pitch(pitch);
         }
-        if (message is IHittingBallDataQ hit)
+        if (message is IBattedBallReport hit)
         {
             hit.ConsumableBallBasicId = seat.ThrownBall;
             seat.Validator.Hit(hit);
         }
-        if (message is IHitJudgeQ)
+        if (message is IHitRatingReport)
             seat.Validator.Miss();
         if (PlayerActionRelay.Of(this, seat, message) is { } relayed)
             Show(seat, relayed);
     }
 
-    void OnScore(MatchParticipant seat, IScoreResultQ ball)
+    void OnScore(MatchParticipant seat, IScoreReport ball)
     {
         if (!HasValidChecksum(ball))
             return; // without a response, the player's game repeats the message
@@ -107,11 +107,11 @@ partial class Match
     }
 
     /// <summary>Returns whether a reported score has the right checksum. Always true for protocols without checksums.</summary>
-    protected virtual bool HasValidChecksum(IScoreResultQ ball) =>
+    protected virtual bool HasValidChecksum(IScoreReport ball) =>
         ball.SecureScore == ScoreResult.ComputeChecksum(ball.AddScore, ball.AddCoin, ball.ResultType, ball.Id);
 
     /// <summary>Sends the current scores after a player's ball.</summary>
-    /// <param name="onlyTo">The only recipient, who has missed this message. If null, all players get it.</param>
+    /// <param name="onlyTo">The only recipient, who may have missed this message. If null, all players get it.</param>
     protected void SendScore(MatchParticipant seat, int resultType, IReadOnlyList<bool> cycling, MatchParticipant? onlyTo = null)
     {
         var message = CreateScoreMessage();
@@ -125,9 +125,9 @@ partial class Match
     }
 
     /// <summary>Creates a message with the current scores of all players.</summary>
-    protected IScoreResultA CreateScoreMessage()
+    protected IScoreNotification CreateScoreMessage()
     {
-        var message = Messages.Create<IScoreResultA>();
+        var message = Messages.Create<IScoreNotification>();
         message.UserScores = [.. Seats.Select(each => each.ToScore())];
         return message;
     }

@@ -13,7 +13,7 @@ abstract partial class Match
     public static readonly TimeSpan GameTime = TimeSpan.FromSeconds(90);
 
     readonly List<BotPlayer> bots = [];
-    readonly MatchSkillObjects objects;
+    readonly SkillObjectSpawner objects;
 
     protected Match(MatchServices services, MessageFactory messages, BaseballStadium park, IReadOnlyList<MatchParticipant> seats)
     {
@@ -48,7 +48,7 @@ abstract partial class Match
 
     public TimeSpan RemainTime => endsAt > Services.Scheduler.Now ? endsAt - Services.Scheduler.Now : TimeSpan.Zero;
 
-    /// <summary>How much better than their own skill the bots have played on average, in skill levels. Can be negative.</summary>
+    /// <summary>How many levels better than their own skill the bots played on average. Negative if worse.</summary>
     protected float Effort => bots.Count == 0 ? 0 : bots.Average(static bot => bot.Effort);
 
     protected int Difficulty { get; }
@@ -72,11 +72,11 @@ abstract partial class Match
     {
         switch (message)
         {
-            case ILoadingEndQ: OnLoadingEnd(seat); break;
-            case IGameStartQ: OnGameStart(seat); break;
-            case IGameEndQ: OnGameEnd(seat); break;
-            case IGameResultQ statistics: OnGameResult(seat, statistics); break;
-            case IEmoticonQ emoticon: OnEmoticon(seat, emoticon.EmoticonId); break;
+            case ILoadingEndReport: OnLoadingEnd(seat); break;
+            case IGameStartRequest: OnGameStart(seat); break;
+            case IGameEndRequest: OnGameEnd(seat); break;
+            case IGameResultRequest statistics: OnGameResult(seat, statistics); break;
+            case IEmoticonRequest emoticon: OnEmoticon(seat, emoticon.EmoticonId); break;
             case var _ when IsPlaying: HandlePlay(seat, message); break;
         }
     }
@@ -115,7 +115,7 @@ abstract partial class Match
     /// must not access the state of the match.
     /// </summary>
     /// <param name="statistics">The statistics counted by the player's game, or null if it hasn't sent any.</param>
-    protected abstract Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics);
+    protected abstract Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultRequest? statistics);
 
     /// <summary>Prepares all players for the match or a rematch. They start with the same score.</summary>
     protected void StartGames()

@@ -4,7 +4,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>The stages of a match that a player goes through.</summary>
-enum MatchParticipantStage { Matched, Loaded, Ready, Ended }
+enum MatchParticipantState { Matched, Loaded, Ready, Ended }
 
 /// <summary>A player in a match: a person or a bot.</summary>
 sealed class MatchParticipant(Entrant player, MatchBatter batter)
@@ -42,7 +42,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
 
     public DateTimeOffset DisconnectedAt { get; set; }
 
-    /// <summary>Whether the player was disconnected together with all others and didn't come back in time.</summary>
+    /// <summary>Whether the player was disconnected together with all other human players and didn't come back in time.</summary>
     public bool WasLostWithAll { get; set; }
 
     /// <summary>Whether the player has left the match for good.</summary>
@@ -50,14 +50,14 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
 
     public bool IsConnected => !HasLeft && (IsBot || Connection is not null);
 
-    public MatchParticipantStage Stage { get; set; }
+    public MatchParticipantState Stage { get; set; }
 
     public int Score { get; set; }
 
     /// <summary>The IDs of the skills that have just saved some of the player's points.</summary>
     public List<int> UsedGuardSkills { get; } = [];
 
-    /// <summary>The IDs of the skills that opponents have used against the player. Each turn applies one of them.</summary>
+    /// <summary>The IDs of opponents' skills that will affect the player's next turns. Each turn uses one of them.</summary>
     public Queue<int> OpponentSkills { get; } = new();
 
     /// <summary>Whether the result has been or is being saved, or the match was cancelled for the player.</summary>
@@ -78,15 +78,15 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
 
     public int ThrownBall { get; private set; }
 
-    /// <summary>Number of balls of each kind that the player has thrown in this match or rematch.</summary>
+    /// <summary>Number of balls of each kind that were pitched to the player in this match or rematch.</summary>
     public Dictionary<int, int> Balls { get; } = [];
 
     /// <summary>Returns whether the player has reached a stage. Always true for bots and players who have left.</summary>
-    public bool HasReached(MatchParticipantStage stage) => IsBot || HasLeft || Stage >= stage;
+    public bool HasReached(MatchParticipantState stage) => IsBot || HasLeft || Stage >= stage;
 
     public void Send(IMessage message) => Connection?.Send(message);
 
-    /// <summary>Returns the ID of the opponent's skill that affects this turn, or 0. Repeated calls return the same ID.</summary>
+    /// <summary>Returns the ID of the opponent's skill that affects this turn, or 0. It stays the same until the pitch.</summary>
     public int StartTurn()
     {
         if (!isInTurn)
@@ -119,7 +119,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
     public void StartGame(MatchServices services, BaseballStadium park)
     {
         Validator = new(services.Tables, batter, services.Fences.Load(park.StadiumResource), player.Balls.Keys);
-        Stage = MatchParticipantStage.Matched;
+        Stage = MatchParticipantState.Matched;
         Score = park.GoalScore;
         lastScoreId = -1;
         turnSkill = 0;

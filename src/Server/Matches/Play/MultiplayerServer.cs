@@ -26,7 +26,8 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     }
 
     /// <summary>Returns the match that a player wants to reconnect to, or null.</summary>
-    internal virtual Match? FindMatch(ClientConnection client, IReconnectQ login) => matches.GetValueOrDefault(login.BattleId);
+    internal virtual Match? FindMatch(ClientConnection client, IReconnectRequest login) =>
+        matches.GetValueOrDefault(login.BattleId);
 
     internal Match? MatchWith(long suid)
     {
@@ -40,7 +41,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
         {
             case ILoginMessage when client.IsEntering:
                 break;
-            case IReconnectQ login:
+            case IReconnectRequest login:
                 Reconnect(client, login);
                 break;
             case ILoginMessage when client.RemoteKey is not null:
@@ -84,7 +85,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     }
 
     /// <summary>Starts a match.</summary>
-    /// <param name="create">Creates the match. Its argument is a callback for when the last human player has left.</param>
+    /// <param name="create">Creates the match, which must call the given action when its last human player has left.</param>
     internal void Begin(Func<Action, Match> create)
     {
         Match? match = null;
@@ -104,7 +105,8 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     void LogIn(ClientConnection client, ILoginMessage login)
     {
         client.IsEntering = true;
-        // Close the player's other connections first, so that their entrance fees are refunded before the new fee is charged.
+        // Close the player's other connections first. If the player is still waiting for a match there, the entrance fee is
+        // refunded before the new one is charged.
         DisconnectOthers(client);
         var pass = login.AccountPass ?? "";
         Services.AccountQueue.Enqueue(
@@ -126,7 +128,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
             failed: () => Refuse(client, Result.UnknownError));
     }
 
-    void Reconnect(ClientConnection client, IReconnectQ login)
+    void Reconnect(ClientConnection client, IReconnectRequest login)
     {
         var match = FindMatch(client, login);
         var seat = match?.SeatOf(client.Suid);
@@ -165,8 +167,8 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     {
         client.IsEntering = false;
         if (result != Result.OK)
-            DisconnectOthers(client); // closes older connections, which would only be needed for the match
-        var answer = Messages.Create<IReconnectA>();
+            DisconnectOthers(client); // the player can't return to the match, so older connections aren't needed
+        var answer = Messages.Create<IReconnectResponse>();
         (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, client.PlayerId, client.RemoteKey);
         client.Send(answer, KeyIndex.Common);
     }

@@ -12,20 +12,21 @@ static class PlayerActionRelay
     {
         switch (message)
         {
-            case IPitchingStartQ pitch when pitch.BallSpeed > 0 && IsValid(pitch.ArrivePosX, pitch.ArrivePosY, pitch.ArrivePosZ):
-                var shownPitch = match.CreateMessage<IPitchingStartA>(seat);
+            case IPitchingStartReport pitch
+                when pitch.BallSpeed > 0 && IsValid(pitch.ArrivePosX, pitch.ArrivePosY, pitch.ArrivePosZ):
+                var shownPitch = match.CreateMessage<IPitchingStartNotification>(seat);
                 Copy(pitch, shownPitch);
                 return shownPitch;
-            case IHittingStartQ swing:
-                var shownSwing = match.CreateMessage<IHittingStartA>(seat);
+            case IHittingStartReport swing:
+                var shownSwing = match.CreateMessage<IHittingStartNotification>(seat);
                 shownSwing.State = swing.State;
                 return shownSwing;
-            case IHittingBallDataQ hit when IsValid(hit.V, hit.BallPosX, hit.BallPosY, hit.BallPosZ):
-                var shownHit = match.CreateMessage<IHittingBallDataA>(seat);
+            case IBattedBallReport hit when IsValid(hit.V, hit.BallPosX, hit.BallPosY, hit.BallPosZ):
+                var shownHit = match.CreateMessage<IBattedBallNotification>(seat);
                 Copy(hit, shownHit);
                 return shownHit;
-            case IHitJudgeQ judge:
-                var shownJudge = match.CreateMessage<IHitJudgeA>(seat);
+            case IHitRatingReport judge:
+                var shownJudge = match.CreateMessage<IHitRatingNotification>(seat);
                 shownJudge.HitJudge = judge.HitJudge;
                 return shownJudge;
             default:

@@ -7,18 +7,18 @@ namespace Server;
 /// Limits the points that a player reports in a match. For every hit, it calculates the most points that the ball can have earned
 /// by the rules of the game.
 /// </summary>
-/// <param name="items">IDs of the special balls that the player can throw. Not all protocols say which one was thrown.</param>
+/// <param name="items">IDs of the special balls that the player can choose. Not all protocols say which one was pitched.</param>
 sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark park, IEnumerable<int> items)
 {
-    /// <summary>Shortest possible time from the end of one ball's flight to the next hit, in seconds.</summary>
+    /// <summary>Shortest possible time from one hit to the next, without the flight of the ball, in seconds.</summary>
     const double MinTurn = 2;
 
-    /// <summary>Maximum number of balls that count without a reported hit, because the player was disconnected.</summary>
+    /// <summary>Maximum number of balls that earn points without a reported hit, because the player was disconnected.</summary>
     const int MaxUnseen = 3;
 
     /// <summary>
-    /// Maximum angle between the directions of a ball and of a foul pole that the ball can hit, in degrees. In other directions,
-    /// the ball is assumed to hit the ballpark's landmark.
+    /// If a ball's direction differs by less than this angle from that of a foul pole, in degrees, the ball is assumed to hit the
+    /// pole. Otherwise, it is assumed to hit the ballpark's landmark.
     /// </summary>
     const float PoleAngle = 6;
 
@@ -32,8 +32,8 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     readonly BallItem[] balls = [.. items.Append(BallItem.Plain).Select(id => BallItem.Of(tables, id))];
     readonly BatterSkills skills = new(batter.Passives);
     readonly bool keepsStreak = batter.Passives.Any(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_ComboBlock));
-    readonly HomeRunCycleProgress cycle = new();
-    readonly List<HittingColliderType> hitObjects = [];
+    readonly HomeRunDirectionTracker cycle = new();
+    readonly List<HittableObjectType> hitObjects = [];
     BallData flight = new(), other = new();
 
     DateTimeOffset start, earliest;
@@ -66,7 +66,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
         hit.V = Math.Min(hit.V, HitLaunchCalculator.GetMaxSpeed(batter, balls.Max(static ball => ball.Speed), tuning));
         FindBestFlight(hit);
         Farthest = MathF.Max(Farthest, flight.Distance);
-        booster += BoosterPoints.GetPoints(spot, batter.Stats, tuning)
+        booster += BoosterGaugePoints.GetPoints(spot, batter.Stats, tuning)
             + (int)batter.Passives.Where(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_PHRCharger))
                 .Sum(static skill => skill.Skill.EffectValue1);
     }
@@ -74,22 +74,22 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     public void Miss()
     {
         homeruns = keepsStreak ? homeruns : 0;
-        booster += BoosterPoints.GetPoints(HitSpot.Miss, batter.Stats, tuning);
+        booster += BoosterGaugePoints.GetPoints(HitSpot.Miss, batter.Stats, tuning);
     }
 
     public void AddObjectHit(SkillObjectType type) =>
-        hitObjects.Add(type == SkillObjectType.Fixed ? HittingColliderType.FixedItem : HittingColliderType.Scoreboard);
+        hitObjects.Add(type == SkillObjectType.Fixed ? HittableObjectType.FixedItem : HittableObjectType.Scoreboard);
 
     /// <summary>Called after a reconnection. The player may have hit the current ball while disconnected.</summary>
     public void HandleReconnect()
     {
         isUnseen = !isHit;
         (isPitched, material) = (true, isHit ? material : BallMaterialType.Normal);
-        booster += BoosterPoints.GetPoints(HitSpot.CRITICAL, batter.Stats, tuning);
+        booster += BoosterGaugePoints.GetPoints(HitSpot.CRITICAL, batter.Stats, tuning);
     }
 
     /// <summary>Ends the current ball. Returns the reported points, limited to what the ball can have earned.</summary>
-    public int EndBall(DateTimeOffset now, IScoreResultQ report)
+    public int EndBall(DateTimeOffset now, IScoreReport report)
     {
         Reported = Math.Min(Reported, (int)((now - start).TotalSeconds / MinTurn)) + 1;
         if (!isHit && isUnseen && unseen++ < MaxUnseen)
@@ -104,15 +104,15 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
             + $"{flight.Distance:0} m, {flight.BallCheckResult}, {homeruns} in a row, round {string.Join(' ', cycle.Areas)}, "
             + $"{booster} of the gauge";
 
-    int MaxPoints(DateTimeOffset now, IScoreResultQ report)
+    int MaxPoints(DateTimeOffset now, IScoreReport report)
     {
-        // Only the time for all balls together is checked, because a bad connection can deliver several reports at once.
+        // Add to the previous limit, not to the current time, because a bad connection can deliver several reports at once.
         var next = earliest + TimeSpan.FromSeconds(MinTurn + (flight.BoundFrame * Common.PhysicsStep / 2));
         if (flight.IsFoul || now < next)
             return 0;
         earliest = next;
         if (report.ResultType < (int)BallResultType.Homerun)
-            flight.BallCheckResult = BallData.FenceResult.None; // not a home run, so the ball flew less far than calculated
+            flight.BallCheckResult = BallData.FenceResult.None; // the player reported no home run, so don't count one
         if (!flight.IsHomeRun)
         {
             homeruns = keepsStreak ? homeruns : 0;
@@ -122,18 +122,21 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
             homeruns++;
             flight.CyclingHR = cycle.Mark(flight.PredictedHomerunArea) && cycle.IsComplete;
         }
-        var isAnnounced = booster >= BoosterPoints.FullGauge
+        var isAnnounced = booster >= BoosterGaugePoints.FullGauge
             && report.ResultType is (int)BallResultType.PredictedHR or (int)BallResultType.PredictedCyclingHR;
         if (isAnnounced)
-            booster -= BoosterPoints.FullGauge;
-        hitObjects.Add(IsNearPole(flight.StartHitAngleX) ? HittingColliderType.Pole : HittingColliderType.Symbol);
+            booster -= BoosterGaugePoints.FullGauge;
+        hitObjects.Add(IsNearPole(flight.StartHitAngleX) ? HittableObjectType.Pole : HittableObjectType.Symbol);
         return BallPoints.OfMatch(
             flight, spot, homeruns, hitObjects, isAnnounced ? flight.PredictedHomerunArea : null, skills.Bonus, tuning)
             .GetTotal(1 + batter.Passives.Where(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_Berserk))
                 .Sum(static skill => skill.Skill.EffectValue1));
     }
 
-    /// <summary>Calculates the best possible flight of a hit, because not all protocols say which ball was thrown.</summary>
+    /// <summary>
+    /// Calculates the flight of a hit for each ball that the player can have chosen, and keeps the best one. Not all protocols
+    /// say which ball was pitched.
+    /// </summary>
     void FindBestFlight(IHitMessage hit)
     {
         var start = Vector3.Clamp(new(hit.BallPosX, hit.BallPosY, hit.BallPosZ), nearest, farthest);
@@ -164,7 +167,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     }
 
     /// <summary>Assumes a good hit for a ball that the player hit while disconnected.</summary>
-    void AssumeGoodHit(IScoreResultQ report)
+    void AssumeGoodHit(IScoreReport report)
     {
         isHit = true;
         spot = HitSpot.CRITICAL;

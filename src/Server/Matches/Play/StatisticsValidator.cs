@@ -5,12 +5,12 @@ namespace Server;
 /// <summary>Limits the statistics that a player's game has counted to what is possible in a match.</summary>
 static class StatisticsValidator
 {
-    public static void Limit(IGameResultQ statistics, ScoreValidator validator) =>
+    public static void Limit(IGameResultRequest statistics, ScoreValidator validator) =>
         Limit(statistics, validator.Reported + 1, validator.Farthest); // the last ball may not have been reported yet
 
     /// <summary>Limits the statistics to what is possible with a number of balls.</summary>
     /// <param name="farthest">The longest possible flight of these balls, in metres.</param>
-    public static void Limit(IGameResultQ statistics, int balls, float farthest)
+    public static void Limit(IGameResultRequest statistics, int balls, float farthest)
     {
         statistics.HitDistance =
             statistics.HitDistance > 0 ? MathF.Min(statistics.HitDistance, Common.MeterToFit(farthest, 1)) : 0;

@@ -27,8 +27,8 @@ abstract class TwoPlayerMatch(MatchServices services, MessageFactory messages, B
     }
 
     /// <summary>
-    /// Returns the winner's player ID. If one player has left, the other one wins. Otherwise, the higher score wins. There is no
-    /// winner if the loser was disconnected through no fault of their own.
+    /// Returns the winner's player ID, or <see cref="NoWinner"/> for a draw. If one player has left, the other one wins.
+    /// Otherwise, the higher score wins. If the loser was disconnected through no fault of their own, the match is a draw.
     /// </summary>
     protected long FindWinner()
     {

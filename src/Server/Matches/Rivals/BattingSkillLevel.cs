@@ -16,12 +16,12 @@ static class BattingSkillLevel
 
     const float ErrorFactor = 0.9f;
 
-    /// <summary>Number of levels by which the winner of a match is assumed to be better than the opponent.</summary>
+    /// <summary>Number of levels by which the winner of a close match is assumed to be better than the opponent.</summary>
     const float WinStep = 0.45f;
 
     /// <summary>
-    /// Number of levels by which the loser of a match is assumed to be worse than the opponent. It is larger than the step for a
-    /// win, so that players win somewhat more than half of their matches.
+    /// Number of levels by which the loser of a close match is assumed to be worse than the opponent. This is more than for a
+    /// win, so that players get slightly weaker opponents and win somewhat more than half of their matches.
     /// </summary>
     const float LossStep = 0.7f;
 

@@ -5,22 +5,22 @@ namespace Server;
 /// <param name="Victories">The number of wins that the match counts as. Negative numbers are losses.</param>
 public readonly record struct BattingSkillRating(float OpponentLevel, int Victories)
 {
-    /// <summary>The share of both players' points that makes a win clear. A clear win or loss counts as several.</summary>
+    /// <summary>Minimum share of both players' points for a clear win, which changes the estimated skill more strongly.</summary>
     const float ClearShare = 0.8f;
 
     const int ClearVictories = 4;
 
     /// <summary>
-    /// Bots that are ahead play below their own skill. If a bot wins although it has played this many levels below its skill on
-    /// average, the player has clearly lost.
+    /// Bots play worse while they are ahead. If a bot wins although it played at least this many levels worse than its own skill
+    /// on average, its win counts as clear.
     /// </summary>
     const float ClearEase = 6;
 
-    /// <summary>Rates a match of two players for one of them.</summary>
+    /// <summary>Returns the result of a match of two players, from the point of view of one of them.</summary>
     /// <param name="opponent">The opponent's skill level.</param>
     /// <param name="isWon">Whether the player has won, or null for a draw.</param>
     /// <param name="share">The player's share of both players' points at the end.</param>
-    /// <param name="effort">How much better than their own skill the bots have played, in skill levels. Can be negative.</param>
+    /// <param name="effort">How many levels better than their own skill the bots played on average. Negative if worse.</param>
     internal static BattingSkillRating OfPair(float opponent, bool? isWon, float share, float effort) =>
         new(opponent, isWon switch
         {

@@ -19,15 +19,15 @@ sealed class BotAccuracyVariation(float level, Random random)
     const float MinLevel = -5;
 
     /// <summary>
-    /// Length of the last part of a match, in seconds. In this part, bots that are behind no longer play better, so that the
-    /// player who is ahead usually wins.
+    /// Length of the last part of a match, in seconds. Until then, bots that are behind play above their own skill. In the last
+    /// part they don't, so that the player who is ahead usually wins.
     /// </summary>
     const double LastSeconds = 20;
 
     float variation, efforts;
     int pitches;
 
-    /// <summary>How much better than its own skill the bot has played on average, in skill levels. Can be negative.</summary>
+    /// <summary>How many levels better than its own skill the bot played on average. Negative if worse.</summary>
     public float Effort => pitches == 0 ? 0 : efforts / pitches;
 
     public void Reset() => (efforts, pitches) = (0, 0);

@@ -4,7 +4,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>A pitch to a bot, with its result.</summary>
-readonly record struct BotPitchResult
+readonly record struct BotBattingResult
 {
     public required PitchingBall Pitch { get; init; }
     public required int Speed { get; init; }
@@ -19,21 +19,23 @@ readonly record struct BotPitchResult
     public bool IsHit { get; init; }
     public bool IsFoul => IsHit && ResultType == (int)BallResultType.Foul;
 
-    /// <summary>The launch angles in whole degrees.</summary>
+    /// <summary>The horizontal direction in which the ball leaves the bat, in whole degrees.</summary>
     public int AngleX { get; init; }
+
+    /// <summary>The elevation at which the ball leaves the bat, in whole degrees.</summary>
     public int AngleY { get; init; }
 
     /// <summary>The launch speed, in metres per second.</summary>
     public float LaunchSpeed { get; init; }
     public HitSpot Spot { get; init; }
 
-    /// <summary>Time until the ball first touches the ground, in seconds, or 0 if it never does.</summary>
+    /// <summary>Time until the ball first touches the ground or the fence, in seconds, or 0 if it never does.</summary>
     public double FlightTime { get; init; }
 
     /// <summary>The effects to show for the skills that have worked.</summary>
     public required IReadOnlyList<int> EffectEnumIds { get; init; }
 
-    /// <summary>The kind of object that the ball has hit. Such an object contains a skill that affects an opponent.</summary>
+    /// <summary>The kind of object that the ball has hit, if any. Such a hit makes a turn of an opponent harder.</summary>
     public SkillObjectType Strikes { get; init; }
 
     public int Points { get; init; }
@@ -51,8 +53,8 @@ sealed class BotBatter
     readonly TableManager tables;
     readonly Random random;
     readonly BattingSimulator simulator;
-    readonly SkillTarget? scoreboard;
-    readonly HomeRunCycleProgress cycle = new();
+    readonly SkillObjectHitbox? scoreboard;
+    readonly HomeRunDirectionTracker cycle = new();
     int homeruns;
 
     /// <param name="random">The random source. With the same seed, the bot plays the same balls.</param>
@@ -69,7 +71,7 @@ sealed class BotBatter
         };
     }
 
-    /// <summary>Whether the bot has recently hit a home run to each part of the field.</summary>
+    /// <summary>Three values that state whether the bot has hit a home run to left, centre and right field.</summary>
     public IReadOnlyList<bool> Cycling => cycle.Areas;
 
     public void Reset()
@@ -78,9 +80,9 @@ sealed class BotBatter
         cycle.Reset();
     }
 
-    /// <param name="skillId">The ID of the skill that an opponent has sent for this pitch, or 0.</param>
+    /// <param name="skillId">The ID of an opponent's skill that makes this pitch harder for the bot, or 0 for none.</param>
     /// <param name="isBehind">Whether the bot is far behind. Some skills only work in this case.</param>
-    public BotPitchResult SimulateBall(BattingAccuracy skill, int skillId = 0, bool isBehind = false)
+    public BotBattingResult SimulateBall(BattingAccuracy skill, int skillId = 0, bool isBehind = false)
     {
         if (cycle.IsComplete)
             cycle.Reset();
@@ -88,12 +90,12 @@ sealed class BotBatter
         var attempt = simulator.ChooseSwing(
             DisturbsAim(effect) ? skill with { Aim = skill.Aim * DisturbedAimFactor } : skill, effect, isBehind);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
-        var ball = new BotPitchResult
+        var ball = new BotBattingResult
         {
             Pitch = attempt.Ball,
             Speed = attempt.Speed,
             Cell = attempt.Arrive.ZondId,
-            // Players see every pitch to a bot at the standard speed, so convert the time until the swing to this speed.
+            // Players see every pitch to a bot at the standard speed. Adjust the time, so that the swing meets this ball.
             SwingTime = attempt.Steps * Common.PhysicsStep * attempt.Speed / standard,
             HasSwung = random.NextDouble() > NoSwingProbability,
             EffectEnumIds = [.. simulator.Skills.EffectEnumIds],
@@ -104,14 +106,14 @@ sealed class BotBatter
         return ball;
     }
 
-    /// <summary>The home runs in a row that still count after another ball. Usually 0, but a skill can keep them.</summary>
+    /// <summary>Length of the home run streak after a ball that is no home run. Usually 0, but a skill can keep it.</summary>
     int KeptStreak => simulator.Skills.Turn.ComboBlock ? homeruns : 0;
 
     static bool DisturbsAim(OpponentSkill? effect) => effect is not null && (effect.Ball is not null
         || effect.Has(SkillEFBatterType.SEbatter_de_Ink) || effect.Has(SkillEFBatterType.SEbatter_de_Glue)
         || effect.Has(SkillEFBatterType.SEbatter_de_Ice) || effect.Has(SkillEFBatterType.SEbatter_de_GreatStrain));
 
-    BotPitchResult AddResult(BotPitchResult ball)
+    BotBattingResult AddResult(BotBattingResult ball)
     {
         var flight = simulator.Ball;
         homeruns = flight.IsHomeRun ? homeruns + 1 : KeptStreak;
@@ -129,7 +131,7 @@ sealed class BotBatter
             FlightTime = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame * Common.PhysicsStep,
             Points = points.GetTotal(simulator.Skills.Turn.BerserkerPointUP),
             ResultType = (int)points.ResultType,
-            Strikes = SkillTarget.BalloonTarget.IsHitBy(flight) ? SkillObjectType.Fixed
+            Strikes = SkillObjectHitbox.BalloonTarget.IsHitBy(flight) ? SkillObjectType.Fixed
                 : scoreboard?.IsHitBy(flight) == true ? SkillObjectType.Random
                 : SkillObjectType.None,
         };

@@ -32,24 +32,24 @@ sealed class BotPlayer
 
     public MatchParticipant Seat { get; }
 
-    /// <summary>How much better than its own skill the bot has played on average, in skill levels. Can be negative.</summary>
+    /// <summary>How many levels better than its own skill the bot played on average. Negative if worse.</summary>
     public float Effort => accuracy.Effort;
 
     /// <summary>How many points the bot is ahead of the human players' average.</summary>
     int Lead => Seat.Score - (int)match.Seats.Where(static seat => !seat.IsBot).Average(static seat => seat.Score);
 
-    /// <summary>Time before the first turn of a match, in seconds.</summary>
+    /// <summary>Average time from the start of a match to the first turn of a bot, in seconds.</summary>
     public static double StartTime => Countdown + 0.5;
 
     /// <summary>Returns the average length of a turn with this ball, in seconds.</summary>
-    public static double GetTurnLength(in BotPitchResult ball) => 0.5 + WindUp + ball.SwingTime + Contact
+    public static double GetTurnLength(in BotBattingResult ball) => 0.5 + WindUp + ball.SwingTime + Contact
         + (ball.IsHit ? TimeToCount(ball) + TimeToRead(ball) : 1);
 
     /// <summary>Returns the time from the hit until its points count, in seconds.</summary>
-    static double TimeToCount(in BotPitchResult ball) =>
+    static double TimeToCount(in BotBattingResult ball) =>
         ball.IsFoul ? FoulJudgement : Math.Max(MinJudgement, ball.FlightTime);
 
-    static double TimeToRead(in BotPitchResult ball) => ball.IsFoul ? 0.5 : 1.6;
+    static double TimeToRead(in BotBattingResult ball) => ball.IsFoul ? 0.5 : 1.6;
 
     public void Play()
     {
@@ -64,7 +64,7 @@ sealed class BotPlayer
         emoticon?.Dispose();
     }
 
-    /// <summary>Returns the emoticon with which a bot answers another one, or null for no answer.</summary>
+    /// <summary>Returns the emoticon with which a bot answers a player's emoticon, or null for no answer.</summary>
     public static int? DrawAnswer(Random random) => random.NextDouble() >= 0.6 ? null : random.Next(2) == 0 ? Cheer : Wink;
 
     public void AnswerEmoticon()
@@ -73,7 +73,7 @@ sealed class BotPlayer
             Show(emoticon);
     }
 
-    /// <summary>Reacts to another player's hit, sometimes with an emoticon.</summary>
+    /// <summary>Sometimes sends an emoticon after a human player's hit.</summary>
     public void ReactToHit(int resultType)
     {
         var isSpecial = resultType >= (int)EnemyScreenType.CyclingHR;
@@ -92,15 +92,15 @@ sealed class BotPlayer
             var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, services.Tables.GameModifier);
             var ball = batter.SimulateBall(accuracy.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
             match.Show(Seat, Pitch(ball));
-            Seat.Pitch(BallItem.Plain); // an opponent's skill only affects one pitch
+            Seat.Pitch(BallItem.Plain); // also ends the effect of an opponent's skill, which lasts for one pitch
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
             if (ball.HasSwung)
-                match.Show(Seat, match.CreateMessage<IHittingStartA>(Seat));
+                match.Show(Seat, match.CreateMessage<IHittingStartNotification>(Seat));
             yield return TimeSpan.FromSeconds(Contact);
 
             if (!ball.IsHit)
             {
-                if (match.Messages.Has<IHitJudgeA>())
+                if (match.Messages.Has<IHitRatingNotification>())
                     match.Show(Seat, Miss());
                 yield return services.RandomDelay(0.8, 1.2);
             }
@@ -129,9 +129,9 @@ sealed class BotPlayer
         });
     }
 
-    IPitchingStartA Pitch(in BotPitchResult ball)
+    IPitchingStartNotification Pitch(in BotBattingResult ball)
     {
-        var pitch = match.CreateMessage<IPitchingStartA>(Seat);
+        var pitch = match.CreateMessage<IPitchingStartNotification>(Seat);
         pitch.BallType = ball.Pitch.PitchingBallId;
         pitch.BallSpeed = ball.Speed;
         pitch.StrikeZoneId = ball.Cell;
@@ -139,16 +139,16 @@ sealed class BotPlayer
         return pitch;
     }
 
-    IHitJudgeA Miss()
+    IHitRatingNotification Miss()
     {
-        var judge = match.CreateMessage<IHitJudgeA>(Seat);
+        var judge = match.CreateMessage<IHitRatingNotification>(Seat);
         judge.HitJudge = (int)HitSpot.Miss;
         return judge;
     }
 
-    IHittingBallDataA Hit(in BotPitchResult ball)
+    IBattedBallNotification Hit(in BotBattingResult ball)
     {
-        var hit = match.CreateMessage<IHittingBallDataA>(Seat);
+        var hit = match.CreateMessage<IBattedBallNotification>(Seat);
         (hit.X, hit.Y, hit.V, hit.HitSpot) = (ball.AngleX, ball.AngleY, ball.LaunchSpeed, (int)ball.Spot);
         return hit;
     }

@@ -16,7 +16,7 @@ sealed record SimulatedMatchPlayer(MatchBatter Batter, float Level)
 /// <param name="Time">Seconds from the start of the match to the end of the turn.</param>
 /// <param name="Striker">The index of the player who batted.</param>
 /// <param name="Scores">The scores of all players after the ball.</param>
-readonly record struct SimulatedPitchResult(double Time, int Striker, BotPitchResult Ball, int[] Scores);
+readonly record struct SimulatedMatchTurn(double Time, int Striker, BotBattingResult Ball, int[] Scores);
 
 /// <summary>
 /// A match between bots that is calculated without waiting. The rules are those of a real match, but there are no objects with
@@ -24,7 +24,7 @@ readonly record struct SimulatedPitchResult(double Time, int Striker, BotPitchRe
 /// </summary>
 sealed class SimulatedMatch
 {
-    readonly List<SimulatedPitchResult> balls = [];
+    readonly List<SimulatedMatchTurn> balls = [];
     readonly IReadOnlyList<SimulatedMatchPlayer> players;
     readonly BotAccuracyVariation[] accuracies;
     readonly BotBatter[] batters;
@@ -47,7 +47,7 @@ sealed class SimulatedMatch
 
     public int Seed { get; }
 
-    public IReadOnlyList<SimulatedPitchResult> Balls => balls;
+    public IReadOnlyList<SimulatedMatchTurn> Balls => balls;
 
     /// <summary>The final scores, by index of the player.</summary>
     public IReadOnlyList<int> Scores => scores;
@@ -64,7 +64,7 @@ sealed class SimulatedMatch
         return match;
     }
 
-    /// <summary>How much better than their own skill the first player's opponents have played, in skill levels.</summary>
+    /// <summary>How many levels better than their own skill the first player's opponents played on average.</summary>
     public float Effort => accuracies.Skip(1).Average(static form => form.Effort);
 
     /// <summary>Returns the index of the player whose turn comes next, or null if the match is over.</summary>

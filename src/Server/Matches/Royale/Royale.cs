@@ -26,7 +26,7 @@ sealed class Royale(
 
     int MaxScore => 2 * Park.GoalScore;
 
-    /// <summary>Returns the leader among the other players, because the player's game displays this opponent.</summary>
+    /// <summary>Returns the opponent with the most points, because the striker's game only shows effects on this one.</summary>
     public override MatchParticipant VictimOf(MatchParticipant striker) =>
         OthersThan(striker).Where(IsStanding).MaxBy(seat => seat.Score)
         ?? OthersThan(striker).First();
@@ -98,8 +98,9 @@ sealed class Royale(
 
     protected override void OnGameEnd(MatchParticipant seat)
     {
+        // Confirm the message at once. The end of the match is only announced when all players have finished.
         if (!IsFinished)
-            seat.Send(new GameEndA { PlayerId = seat.PlayerId }); // confirms the message, because the others may still be playing
+            seat.Send(new GameEndA { PlayerId = seat.PlayerId });
         base.OnGameEnd(seat);
     }
 
@@ -107,7 +108,7 @@ sealed class Royale(
 
     protected override IMessage CreateEndMessage() => new GameEndAll();
 
-    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics)
+    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultRequest? statistics)
     {
         var rank = IsFinished || eliminated.Contains(seat) ? RankOf(seat) : Seats.Count - eliminated.Count;
         var report = new RoyaleReport

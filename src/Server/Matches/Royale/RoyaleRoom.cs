@@ -40,7 +40,7 @@ sealed class RoyaleRoom(
         filling ??= services.Scheduler.StartCoroutine(FillPlaces());
     }
 
-    /// <summary>Removes a player. If only bots are left, the room stops filling.</summary>
+    /// <summary>Removes a player. If no human player is left, no more bots join the room.</summary>
     public void Leave(ClientConnection client)
     {
         for (var place = 0; place < Places; place++)
@@ -129,7 +129,7 @@ sealed class RoyaleRoom(
         }
     }
 
-    /// <summary>Charges the entrance fees and starts the match. If a player can't pay or has left, all get them back.</summary>
+    /// <summary>Charges the entrance fees and starts the match. If that fails for any player, all fees are refunded.</summary>
     void CollectFees()
     {
         var (open, paid) = (Persons.Count(), new Dictionary<Guest, PaidEntranceFee>());

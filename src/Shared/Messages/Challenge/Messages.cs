@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleChallenge;
 
 [MessagePackObject]
-public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
+public class AliveQ() : Protocol(ProtocolId.AliveQ), IKeepAliveMessage;
 
 [MessagePackObject]
 public class AliveA() : Protocol(ProtocolId.AliveA);
@@ -48,7 +48,7 @@ public class EchoA() : Protocol(ProtocolId.EchoA)
 }
 
 [MessagePackObject]
-public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartRequest;
 
 [MessagePackObject]
 public class GameStartA() : Protocol(ProtocolId.GameStartA)
@@ -76,14 +76,14 @@ public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
 }
 
 [MessagePackObject]
-public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultRequest
 {
     [Key(1)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
     [Key(2)] public int Combo { get; set; }
     [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // ignored by servers of earlier versions
     [Key(4)] public float HitDistance { get; set; } // distance of the longest hit, in feet
 
-    int IGameResultQ.Critical { get => 0; set { } } // a challenge doesn't report the longest series of critical hits
+    int IGameResultRequest.Critical { get => 0; set { } } // a challenge doesn't report the longest series of critical hits
 }
 
 [MessagePackObject]

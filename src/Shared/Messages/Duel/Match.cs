@@ -4,14 +4,14 @@ using Swingvale;
 namespace SwingvaleBattle;
 
 [MessagePackObject]
-public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
+public class AliveQ() : Protocol(ProtocolId.AliveQ), IKeepAliveMessage;
 
 [MessagePackObject]
-public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
+public class AliveA() : Protocol(ProtocolId.AliveA), IConnectionStatusNotification
 {
     [Key(1)] public AliveInfo? AliveInfo { get; set; }
 
-    IEnumerable<AliveInfo> IAliveA.Players
+    IEnumerable<AliveInfo> IConnectionStatusNotification.Players
     {
         get => AliveInfo is null ? [] : [AliveInfo];
         set => AliveInfo = value.FirstOrDefault();
@@ -42,7 +42,7 @@ public class Error() : Protocol(ProtocolId.Error), IError
 }
 
 [MessagePackObject]
-public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
+public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectRequest
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -51,7 +51,7 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
 }
 
 [MessagePackObject]
-public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
+public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectResponse
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public long PlayerId { get; set; }
@@ -60,12 +60,12 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
 
 /// <summary>Announces that the other player has reconnected.</summary>
 [MessagePackObject]
-public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
+public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IPlayerReconnectedNotification
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>Requests to leave the queue. The server refuses if an opponent has just been found.</summary>
+/// <summary>Requests to leave the queue. The server refuses if an opponent has already been found.</summary>
 [MessagePackObject]
 public class TryLeaveQ() : Protocol(ProtocolId.TryLeaveQ);
 
@@ -93,23 +93,23 @@ public class BattleMatch() : Protocol(ProtocolId.BattleMatch), IMatchStart, IGol
 }
 
 [MessagePackObject]
-public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ), ILoadingEndQ;
+public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ), ILoadingEndReport;
 
 [MessagePackObject]
-public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
+public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), IPlayerLoadedNotification
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
 /// <summary>Announces that all players have finished loading.</summary>
 [MessagePackObject]
-public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), ILoadingEndAll;
+public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), IAllPlayersLoadedNotification;
 
 [MessagePackObject]
-public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartRequest;
 
 [MessagePackObject]
-public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
+public class GameStartA() : Protocol(ProtocolId.GameStartA), IPlayerReadyNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool BotCheck { get; set; } // whether the server plays for this player
@@ -117,22 +117,22 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
 
 /// <summary>Announces that all players are ready and the match starts.</summary>
 [MessagePackObject]
-public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartAll
+public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartNotification
 {
     [Key(1)] public List<SkillObject>? SkillObjects { get; set; }
 }
 
 [MessagePackObject]
-public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndQ;
+public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndRequest;
 
 [MessagePackObject]
-public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
+public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndNotification
 {
     [Key(1)] public long WinnerId { get; set; } // the winner's ID, or -1 for a draw
 }
 
 [MessagePackObject]
-public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultRequest
 {
     [Key(1)] public float HitDistance { get; set; } // distance of the longest hit, in feet
     [Key(2)] public int Combo { get; set; } // longest series of home runs

@@ -4,13 +4,13 @@ using Swingvale;
 namespace SwingvaleBattle;
 
 [MessagePackObject]
-public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartQ
+public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartRequest
 {
     [Key(1)] public int ConsumableBallBasicId { get; set; } // ID of the selected ball
 }
 
 [MessagePackObject]
-public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
+public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int SkillId { get; set; } // an opponent's skill that affects this player in this turn, or 0
@@ -18,10 +18,10 @@ public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
 }
 
 [MessagePackObject]
-public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndQ;
+public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndRequest;
 
 [MessagePackObject]
-public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
+public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool IsContinue { get; set; } // false if the match is over for this player
@@ -30,7 +30,7 @@ public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
 
 /// <summary>Reports the pitch that is thrown to the player, so that the other players see it.</summary>
 [MessagePackObject]
-public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
+public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartReport
 {
     [Key(1)] public int BallType { get; set; } // ID of the type of pitch, from the table PitchingBall
     [Key(2)] public int BallSpeed { get; set; } // speed in miles per hour
@@ -42,13 +42,13 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingSt
     [Key(8)] public float ArrivePosZ { get; set; }
     [Key(9)] public int MaterialType { get; set; }
     [Key(10)] public int PredictedHomerunArea { get; set; }
-    [Key(11)] public int StrikeZoneId { get; set; } // not set by players. For bots, PitchingStartA contains a cell from 1 to 9
+    [Key(11)] public int StrikeZoneId { get; set; }
     [Key(12)] public List<int>? EffectEnumIds { get; set; } // effects of skills to show on the batter
     [Key(13)] public int ConsumableBallBasicId { get; set; }
 }
 
 [MessagePackObject]
-public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartA
+public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartNotification
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -60,7 +60,7 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
     [Key(8)] public float ArrivePosZ { get; set; }
     [Key(9)] public int MaterialType { get; set; }
     [Key(10)] public int PredictedHomerunArea { get; set; }
-    [Key(11)] public int StrikeZoneId { get; set; }
+    [Key(11)] public int StrikeZoneId { get; set; } // cell of the strike zone from 1 to 9. Only set for pitches to bots
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
     [Key(13)] public int ConsumableBallBasicId { get; set; }
 
@@ -69,13 +69,13 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
 
 /// <summary>Reports the player's swing, so that the other players see it.</summary>
 [MessagePackObject]
-public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
+public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartReport
 {
     [Key(1)] public int State { get; set; } // hash of the swing animation's name
 }
 
 [MessagePackObject]
-public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartA
+public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartNotification
 {
     [Key(1)] public int State { get; set; }
 
@@ -84,22 +84,22 @@ public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStart
 
 /// <summary>Reports the player's hit, so that the other players see the flight of the ball.</summary>
 [MessagePackObject]
-public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
+public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IBattedBallReport
 {
     [Key(1)] public int X { get; set; } // direction in whole degrees: 90 is centre field, less is to the right
     [Key(2)] public int Y { get; set; } // elevation in whole degrees
-    [Key(3)] public float V { get; set; } // speed in metres per second
+    [Key(3)] public float V { get; set; } // speed of the hit ball, in metres per second
     [Key(4)] public float BallPosX { get; set; } // x coordinate, in metres, where the bat hit the ball
     [Key(5)] public float BallPosY { get; set; }
     [Key(6)] public float BallPosZ { get; set; }
     [Key(7)] public int EffectCacheId { get; set; }
-    [Key(8)] public int HitSpot { get; set; } // a value of HitSpot
+    [Key(8)] public int HitSpot { get; set; }
     [Key(9)] public bool Liner { get; set; }
     [Key(10)] public int ConsumableBallBasicId { get; set; }
 }
 
 [MessagePackObject]
-public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittingBallDataA
+public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IBattedBallNotification
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -117,19 +117,19 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittin
 
 /// <summary>Reports the score for a hit.</summary>
 [MessagePackObject]
-public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
+public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreReport
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
     [Key(3)] public int ResultType { get; set; } // a value of EnemyScreenType
-    // Whether the player has hit a home run to the left, centre and right part of the field. Starts again after all three.
+    // Three values: whether the player has hit a home run to left, centre and right field. They start again after all three.
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
     [Key(5)] public int Id { get; set; } // number of the report, so that the server doesn't count it twice
     [Key(6)] public int SecureScore { get; set; }
 }
 
 [MessagePackObject]
-public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
+public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public List<UserScore>? UserScores { get; set; }
@@ -138,36 +138,36 @@ public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
 }
 
 [MessagePackObject]
-public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectMake
+public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectSpawnNotification
 {
     [Key(1)] public SkillObject? SkillObject { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectCrashQ
+public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectHitReport
 {
     [Key(1)] public int ObjectId { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectCrashA
+public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectHitNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
     [Key(3)] public int PassiveId { get; set; } // ID of the skill that protected the opponent, or 0
 
-    long ISkillObjectCrashA.VictimId { get => 0; set { } }
+    long ISkillObjectHitNotification.VictimId { get => 0; set { } }
 }
 
 /// <summary>Reports that the player missed the ball or didn't swing, so that the other players see it.</summary>
 [MessagePackObject]
-public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitJudgeQ
+public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitRatingReport
 {
     [Key(1)] public int HitJudge { get; set; } // a value of HitSpot
 }
 
 [MessagePackObject]
-public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA), IHitJudgeA
+public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA), IHitRatingNotification
 {
     [Key(1)] public int HitJudge { get; set; }
 
@@ -175,13 +175,13 @@ public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA), IHitJudgeA
 }
 
 [MessagePackObject]
-public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonQ
+public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonRequest
 {
     [Key(1)] public int EmoticonId { get; set; } // from 0 to 3
 }
 
 [MessagePackObject]
-public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
+public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int EmoticonId { get; set; }

@@ -18,7 +18,7 @@ public class CardLevelUpRes() : ProtocolRes(ProtocolId.CardLevelUp), ICurrencyBa
     [Key(4)] public long TotalFreeGold { get; set; }
     [Key(5)] public long TotalFreeCash { get; set; }
     [Key(6)] public int CardLevel { get; set; }
-    [Key(7)] public int CardCount { get; set; } // remaining copies for the next level-up
+    [Key(7)] public int CardCount { get; set; } // copies that are left to spend on further level-ups
 }
 
 /// <summary>Equips a card or selects a batter.</summary>
@@ -29,7 +29,7 @@ public class CardEquipReq() : Protocol(ProtocolId.CardEquip), IAccountChangeRequ
     [Key(2)] public int BatterBasicId { get; set; } // card ID of the batter who gets the card
     [Key(3)] public int Position { get; set; } // slot of the card: 1 to 4 for equipment, 0 to 3 for a skill. Not used for batters
     [Key(4)] public int BesBasicId { get; set; } // ID of the card
-    [Key(5)] public int CurrentTutorialStep { get; set; } // 2 (StartBoxOpenEnd) if this is part of the tutorial, otherwise 0
+    [Key(5)] public int CurrentTutorialStep { get; set; } // last completed step if the tutorial needs this request, otherwise 0
 }
 
 [MessagePackObject]

@@ -15,11 +15,11 @@ public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
     [Key(5)] public long MaxGold { get; set; }
     [Key(6)] public ChallengeRank? CurrentMyRank { get; set; }
     [Key(7)] public ChallengeRank? BeforeMyRank { get; set; }
-    // The ways to pay for another attempt, or null if no more attempts are possible today.
+    // The ways to pay for the next attempt, or null if no more attempts are possible today.
     [Key(8)] public List<EnterTicketInfo>? EnterTickets { get; set; }
     [Key(9)] public List<ChallengeRank>? BeforeRank { get; set; }
     [Key(10)] public List<ChallengeRank>? CurrentRank { get; set; }
-    [Key(11)] public int RewardBasicId { get; set; } // ID of the reward box for the earlier day, or 0
+    [Key(11)] public int RewardBasicId { get; set; } // ID of the unclaimed reward box from an earlier day, or 0
     [Key(12)] public List<GoldBuff>? GoldBuffs { get; set; }
     [Key(13)] public int SelectedGoldBuff { get; set; } // position of the player's bonus in GoldBuffs, from 1, or 0 for none
 }
@@ -57,5 +57,5 @@ public class ChallengeRank : IRankedPlayer
 public class EnterTicketInfo
 {
     [Key(0)] public PriceType Type { get; set; } // None if the attempt is free
-    [Key(1)] public int Count { get; set; } // the price of the attempt, or 0
+    [Key(1)] public int Count { get; set; } // price in the currency given by Type, or 0 for a free attempt or a video
 }

@@ -14,7 +14,7 @@ public class EventListRes() : ProtocolRes(ProtocolId.EventList)
 [MessagePackObject]
 public class NoticeReq() : Protocol(ProtocolId.Notice), IRequest<NoticeRes>
 {
-    [Key(1)] public string? Lang { get; set; } // language, by its English name
+    [Key(1)] public string? Lang { get; set; } // English name of the language, such as "Korean"
 }
 
 [MessagePackObject]
@@ -29,7 +29,7 @@ public class NoticeRes() : ProtocolRes(ProtocolId.Notice)
 public class EventItem
 {
     [Key(0)] public string? Image { get; set; }
-    [Key(1)] public string? Uri { get; set; } // URL of the web page
+    [Key(1)] public string? Uri { get; set; }
     [Key(2)] public DateTime StartTime { get; set; }
     [Key(3)] public DateTime EndTime { get; set; }
 }

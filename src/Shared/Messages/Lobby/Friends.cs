@@ -6,7 +6,7 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class FriendInviteReq() : Protocol(ProtocolId.FriendInvite), IRequest<FriendInviteRes>
 {
-    [Key(1)] public string? Language { get; set; } // language, by its English name
+    [Key(1)] public string? Language { get; set; } // English name of the language, such as "Korean"
 }
 
 [MessagePackObject]

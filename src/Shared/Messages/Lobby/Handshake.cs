@@ -3,13 +3,13 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>The first request after the start. It asks about maintenance and for the addresses of the other servers.</summary>
+/// <summary>Asks whether the servers are under maintenance, and requests the addresses of the lobby and of patches.</summary>
 [MessagePackObject]
 public class MaintenanceCheckReq() : Protocol(ProtocolId.MaintenanceCheck), IRequest<MaintenanceCheckRes>
 {
     // The server environment. Released games add their platform and version, separated by dots.
     [Key(1)] public string? ServerName { get; set; }
-    [Key(2)] public string? Language { get; set; } // language, by its English name
+    [Key(2)] public string? Language { get; set; } // English name of the language, such as "Korean"
 }
 
 [MessagePackObject]
@@ -23,7 +23,7 @@ public class MaintenanceCheckRes() : ProtocolRes(ProtocolId.MaintenanceCheck)
     [Key(7)] public string? Message { get; set; }
 }
 
-/// <summary>Requests the graphics quality last chosen on this model of device, or a recommended one.</summary>
+/// <summary>Requests the graphics quality that the player last chose on this model of device, or a recommended one.</summary>
 [MessagePackObject]
 public class GraphicsOptionGetReq() : Protocol(ProtocolId.GraphicsOptionGet), IRequest<GraphicsOptionGetRes>
 {

@@ -7,7 +7,7 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class AliveReq() : Protocol(ProtocolId.Alive), IRequest<AliveRes>
 {
-    [Key(1)] public string? Language { get; set; } // language, by its English name
+    [Key(1)] public string? Language { get; set; } // English name of the language, such as "Korean"
 }
 
 [MessagePackObject]

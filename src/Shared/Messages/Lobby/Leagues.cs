@@ -19,9 +19,9 @@ public class LeagueRankGetReq() : Protocol(ProtocolId.LeagueRankGet), IAccountCh
 public class LeagueRankGetRes() : ProtocolRes(ProtocolId.LeagueRankGet)
 {
     [Key(2)] public LeagueInfo? CurrentLeagueInfo { get; set; }
-    [Key(3)] public LeagueInfo? BeforeLeagueInfo { get; set; } // the group and result of the previous season, or null
+    [Key(3)] public LeagueInfo? BeforeLeagueInfo { get; set; } // the player's last finished season, or null
     [Key(4)] public TimeSpan CurrentLeagueRemainTime { get; set; }
-    [Key(5)] public Swingvale.RewardBoxType RewardBoxType { get; set; } // reward for the previous season
+    [Key(5)] public Swingvale.RewardBoxType RewardBoxType { get; set; } // reward for the last finished season
     [Key(6)] public GoldCashItems? Rewards { get; set; } // contents of this reward box, or null
 }
 

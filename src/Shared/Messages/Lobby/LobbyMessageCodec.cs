@@ -16,7 +16,7 @@ public sealed class LobbyEncryptionKeys
     readonly XXTea login;
     readonly XXTea session;
 
-    /// <summary>Creates random keys. The server sends its keys in the handshake, and the game then replaces its own.</summary>
+    /// <summary>Creates random keys. In the handshake, the game replaces its keys with those of the server.</summary>
     public LobbyEncryptionKeys() => (login, session) = (new(), new());
 
     /// <param name="hash">Identifies the session. It is 0 before the login.</param>
@@ -62,8 +62,7 @@ public static class LobbyMessageCodec
         ? null
         : ((MessageEncryption)request[0], BinaryPrimitives.ReadUInt32LittleEndian(request[ResponseHeaderSize..]));
 
-    /// <summary>Returns the decrypted message of a request. A wrong key isn't always detected.</summary>
-    /// <exception cref="InvalidDataException">Thrown if the request is damaged or was encrypted with another key.</exception>
+    /// <summary>Decrypts a request. With a wrong key, this method either throws an exception or returns wrong data.</summary>
     public static byte[] OpenRequest(ReadOnlySpan<byte> request, LobbyEncryptionKeys keys) =>
         Open(request[RequestHeaderSize..], (MessageEncryption)request[0], keys);
 
@@ -74,9 +73,7 @@ public static class LobbyMessageCodec
     public static byte[] PackResponse(ProtocolRes response) =>
         [(byte)MessageEncryption.Open, .. MessageSerializer.Serialize(response)];
 
-    /// <summary>Decrypts and reads a response. Returns null if this version of the game doesn't know its type.</summary>
-    /// <exception cref="InvalidDataException">Thrown if the response is empty, damaged or encrypted with another key.</exception>
-    /// <exception cref="MessagePack.MessagePackSerializationException">Thrown if the decrypted data isn't a response.</exception>
+    /// <summary>Reads a response. Returns null if its type is unknown, and throws an exception if it is invalid.</summary>
     public static ProtocolRes? ReadResponse(ReadOnlySpan<byte> response, LobbyEncryptionKeys keys) => response.IsEmpty
         ? throw new InvalidDataException("The server sent an empty response.")
         : MessageSerializer.Deserialize<ProtocolRes?>(Open(response[ResponseHeaderSize..], (MessageEncryption)response[0], keys));

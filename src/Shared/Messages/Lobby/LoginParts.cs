@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>The device data in all login requests.</summary>
+/// <summary>The data about the device and the game in all login requests.</summary>
 public interface ILoginReq
 {
     MarketType Market { get; set; }

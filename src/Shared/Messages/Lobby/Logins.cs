@@ -3,14 +3,14 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Logs in with the account that is stored on this device.</summary>
+/// <summary>Logs in with the account that is stored on this device, or creates a new account.</summary>
 [MessagePackObject]
 public class AuthReq() : Protocol(ProtocolId.Auth), IRequest<AuthRes>, ILoginReq
 {
     /// <summary>The prefix of the device ID if this game runs the servers. Games that join a friend don't send it.</summary>
     public const string HostPrefix = "host/";
 
-    [Key(1)] public string? AccountPass { get; set; } // stored account ID, or BuildEncryptionKeys.NewAccount to create an account
+    [Key(1)] public string? AccountPass { get; set; } // stored account ID, or EncryptionKeys.NewAccount to create an account
     [Key(2)] public string? Duid { get; set; } // device ID
     [Key(3)] public string? Nickname { get; set; }
     [Key(4)] public MarketType Market { get; set; }

@@ -7,7 +7,7 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward), IAccountChangeRequest<OpeningMissionRewardRes>
 {
-    [Key(1)] public int Id { get; set; } // a value of OpmissionType, or 0 for the final reward box
+    [Key(1)] public int Id { get; set; } // number of the mission (its OpmissionType), or 0 for the final reward box
 }
 
 [MessagePackObject]
@@ -36,7 +36,7 @@ public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissio
 [MessagePackObject]
 public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear), IAccountChangeRequest<OpeningMissionClearRes>
 {
-    [Key(1)] public int Id { get; set; } // a value of OpmissionType
+    [Key(1)] public int Id { get; set; } // number of the mission (its OpmissionType)
 }
 
 [MessagePackObject]

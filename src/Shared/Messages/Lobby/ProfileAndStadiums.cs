@@ -67,7 +67,7 @@ public class StadiumMaxTrophyRewardGetReq() : Protocol(
     ProtocolId.StadiumMaxTrophyRewardGet), IAccountChangeRequest<StadiumMaxTrophyRewardGetRes>
 {
     [Key(1)] public int StadiumId { get; set; }
-    [Key(2)] public string? Language { get; set; } // language, by its English name
+    [Key(2)] public string? Language { get; set; } // English name of the language, such as "Korean"
 }
 
 [MessagePackObject]

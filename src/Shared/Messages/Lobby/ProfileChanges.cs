@@ -34,7 +34,7 @@ public class WorldFlagChangeRes() : ProtocolRes(ProtocolId.WorldFlagChange), IGe
 [MessagePackObject]
 public class PhotoChangeReq() : Protocol(ProtocolId.PhotoChange), IAccountChangeRequest<PhotoChangeRes>
 {
-    [Key(1)] public int PicId { get; set; } // 0 for the player's own photo, otherwise the number of a profile picture
+    [Key(1)] public int PicId { get; set; } // number of the profile picture, or 0 for none
 }
 
 [MessagePackObject]

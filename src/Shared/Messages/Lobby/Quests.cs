@@ -24,7 +24,7 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
     [Key(4)] public long TotalCash { get; set; }
     [Key(5)] public long TotalFreeGold { get; set; }
     [Key(6)] public long TotalFreeCash { get; set; }
-    [Key(7)] public List<DailyReward>? Rewards { get; set; } // all daily gifts, with their new states
+    [Key(7)] public List<DailyReward>? Rewards { get; set; } // all daily rewards, with their new states
     [Key(8)] public TimeSpan DailyRewardRemainTime { get; set; }
     [Key(9)] public bool IsQuestReward { get; set; } // whether the player has completed a quest and not claimed its reward yet
     [Key(10)] public int QuestBoxPoint { get; set; }
@@ -33,7 +33,7 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
 [MessagePackObject]
 public class QuestRewardGetReq() : Protocol(ProtocolId.QuestRewardGet), IAccountChangeRequest<QuestRewardGetRes>
 {
-    [Key(1)] public int QuestIndex { get; set; } // the Index of a QuestInfo
+    [Key(1)] public int QuestIndex { get; set; } // identifies the quest slot, like Index in QuestInfo
 }
 
 [MessagePackObject]
@@ -51,7 +51,7 @@ public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet), IGran
 [MessagePackObject]
 public class QuestChangeReq() : Protocol(ProtocolId.QuestChange), IAccountChangeRequest<QuestChangeRes>
 {
-    [Key(1)] public int QuestIndex { get; set; } // the Index of a QuestInfo
+    [Key(1)] public int QuestIndex { get; set; } // identifies the quest slot, like Index in QuestInfo
 }
 
 [MessagePackObject]

@@ -10,7 +10,8 @@ public class GlobalRankGetReq() : Protocol(ProtocolId.GlobalRankGet), IRequest<G
 public class GlobalRankGetRes() : ProtocolRes(ProtocolId.GlobalRankGet)
 {
     [Key(2)] public List<GlobalRank>? TopRanks { get; set; }
-    [Key(3)] public List<GlobalRank>? MyRanks { get; set; } // players with similar ranks and recent opponents, or null
+    // The players around this player's rank, and this player's recent opponents. Null if the player isn't in the ranking.
+    [Key(3)] public List<GlobalRank>? MyRanks { get; set; }
     [Key(4)] public List<GlobalRankReward>? RankRewards { get; set; }
     [Key(5)] public TimeSpan RemainTime { get; set; }
     [Key(6)] public int MyRank { get; set; } // 0 if the player isn't in the ranking
@@ -55,7 +56,7 @@ public class NationalRankGetReq() : Protocol(ProtocolId.NationalRankGet), IReque
 public class NationalRankGetRes() : ProtocolRes(ProtocolId.NationalRankGet)
 {
     [Key(2)] public List<NationalRank>? TopRanks { get; set; }
-    [Key(3)] public List<NationalRank>? MyRanks { get; set; } // countries with similar ranks, or null
+    [Key(3)] public List<NationalRank>? MyRanks { get; set; } // not sent, because TopRanks contains all countries
     [Key(4)] public int PreviousNationRank { get; set; }
     [Key(5)] public int MyRanking { get; set; } // the player's rank in their country, or 0
     [Key(6)] public TimeSpan RemainTime { get; set; }
@@ -71,7 +72,7 @@ public class NationalUserRankGetReq() : Protocol(ProtocolId.NationalUserRankGet)
 public class NationalUserRankGetRes() : ProtocolRes(ProtocolId.NationalUserRankGet)
 {
     [Key(2)] public List<NationalUserRank>? TopRanks { get; set; } // the best players of the country, who form its national team
-    [Key(3)] public List<NationalUserRank>? MyRanks { get; set; } // players with similar ranks, or null
+    [Key(3)] public List<NationalUserRank>? MyRanks { get; set; } // the players around this player's rank, or null
 }
 
 [MessagePackObject]

@@ -40,7 +40,7 @@ public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen), IGrantedIte
 public class RewardBoxUnlockReq() : Protocol(ProtocolId.RewardBoxUnlock), IAccountChangeRequest<RewardBoxUnlockRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
-    [Key(2)] public int CurrentTutorialStep { get; set; } // 4 (InGamePlayEnd) if this is part of the tutorial, otherwise 0
+    [Key(2)] public int CurrentTutorialStep { get; set; } // last completed step if the tutorial needs this request, otherwise 0
 }
 
 [MessagePackObject]
@@ -53,7 +53,7 @@ public class RewardBoxUnlockRes() : ProtocolRes(ProtocolId.RewardBoxUnlock)
 public class RewardBoxOpenReq() : Protocol(ProtocolId.RewardBoxOpen), IAccountChangeRequest<RewardBoxOpenRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
-    [Key(2)] public int CurrentTutorialStep { get; set; } // 1 (NickNameChangeEnd) if this is part of the tutorial, otherwise 0
+    [Key(2)] public int CurrentTutorialStep { get; set; } // last completed step if the tutorial needs this request, otherwise 0
 }
 
 [MessagePackObject]

@@ -33,7 +33,7 @@ public class HomeAdRewardGetRes() : ProtocolRes(ProtocolId.HomeAdRewardGet)
     [Key(4)] public long TotalFreeGold { get; set; }
     [Key(5)] public long TotalFreeCash { get; set; }
     [Key(6)] public int StadiumId { get; set; }
-    [Key(7)] public int RewardedGold { get; set; } // gold earned with videos today, up to MaxGold
+    [Key(7)] public int RewardedGold { get; set; } // gold from videos on the home page today, up to MaxGold
     [Key(8)] public int MaxGold { get; set; }
 }
 

@@ -72,19 +72,20 @@ public class ShopBallBuyReq() : Protocol(ProtocolId.ShopBallBuy), IAccountChange
 public class ShopBallBuyRes() : ProtocolRes(ProtocolId.ShopBallBuy), ICurrencyBalances
 {
     [Key(2)] public int BasicId { get; set; }
-    [Key(3)] public int TotalCount { get; set; } // number of balls that the player has now
+    [Key(3)] public int TotalCount { get; set; } // number of balls of this kind that the player has now
     [Key(4)] public long TotalGold { get; set; }
     [Key(5)] public long TotalCash { get; set; }
     [Key(6)] public long TotalFreeGold { get; set; }
     [Key(7)] public long TotalFreeCash { get; set; }
 }
 
+/// <summary>Buys a package. Currently never sent.</summary>
 [MessagePackObject]
 public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy), IAccountChangeRequest<ShopPackageBuyRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public Language Language { get; set; }
-    [Key(3)] public decimal Price { get; set; } // price shown to the player. If it has changed, the lobby refuses the purchase
+    [Key(3)] public decimal Price { get; set; }
 }
 
 [MessagePackObject]

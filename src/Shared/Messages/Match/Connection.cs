@@ -1,6 +1,6 @@
 namespace Swingvale;
 
-// These interfaces describe messages that several match protocols have in common. Each protocol implements them with its own IDs
+// These interfaces describe messages that several match protocols have in common. The protocols implement them with their own IDs
 // and fields. Code that works with all protocols uses the interfaces, and creates the messages with MessageFactory.
 
 /// <summary>A message from the server about one of the players.</summary>
@@ -11,7 +11,7 @@ public interface IPlayerMessage : IMessage
 }
 
 /// <summary>Sent every two seconds, so that the server doesn't close the connection.</summary>
-public interface IAliveQ : IMessage;
+public interface IKeepAliveMessage : IMessage;
 
 /// <summary>A message that identifies its sender.</summary>
 public interface ILoginMessage : IMessage
@@ -22,14 +22,14 @@ public interface ILoginMessage : IMessage
 }
 
 /// <summary>Requests to rejoin a match after the connection was lost.</summary>
-public interface IReconnectQ : ILoginMessage
+public interface IReconnectRequest : ILoginMessage
 {
     int BattleId { get; set; }
 
     string? BattleKey { get; set; }
 }
 
-public interface IReconnectA : IPlayerMessage
+public interface IReconnectResponse : IPlayerMessage
 {
     Result Result { get; set; }
 
@@ -37,10 +37,10 @@ public interface IReconnectA : IPlayerMessage
 }
 
 /// <summary>Announces that another player has reconnected.</summary>
-public interface IReconnectB : IPlayerMessage;
+public interface IPlayerReconnectedNotification : IPlayerMessage;
 
-/// <summary>Reports which players are connected.</summary>
-public interface IAliveA : IMessage
+/// <summary>Reports whether certain players are connected.</summary>
+public interface IConnectionStatusNotification : IMessage
 {
     IEnumerable<AliveInfo> Players { get; set; }
 }

@@ -7,10 +7,15 @@ public sealed class MessageFactory
 
     MessageFactory(Type protocol)
     {
-        foreach (var type in protocol.Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(protocol)))
+        var messages = protocol.Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(protocol))
+            .SelectMany(static type => type.GetInterfaces(), static (type, contract) => (type, contract))
+            .ToLookup(static pair => pair.contract, static pair => pair.type);
+
+        // Interfaces that several messages implement, such as IPlayerMessage, don't identify a message.
+        foreach (var implementations in messages.Where(static types => types.Count() == 1))
         {
-            if (Array.Find(type.GetInterfaces(), candidate => candidate.Name == $"I{type.Name}") is { } contract)
-                factories.Add(contract, () => (IMessage)Activator.CreateInstance(type)!);
+            var type = implementations.First();
+            factories.Add(implementations.Key, () => (IMessage)Activator.CreateInstance(type)!);
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Swingvale;
 
-// The messages of a match, from loading to the result, except those about turns. Names ending in Q stand for messages from a
-// player, and names ending in A or All for messages from the server.
+// The messages of a match, from loading to the result, except those about turns. Players send requests and reports. The server
+// sends notifications. The names of classes for requests and reports end in Q, and those for notifications in A or All.
 
 /// <summary>The data about a match that is about to start.</summary>
 public interface IMatchStart : IMessage
@@ -22,35 +22,35 @@ public interface IMatchStart : IMessage
     TimeSpan GameTime { get; }
 }
 
-public interface ILoadingEndQ : IMessage;
+public interface ILoadingEndReport : IMessage;
 
-public interface ILoadingEndA : IPlayerMessage;
+public interface IPlayerLoadedNotification : IPlayerMessage;
 
-public interface ILoadingEndAll : IMessage;
+public interface IAllPlayersLoadedNotification : IMessage;
 
-public interface IGameStartQ : IMessage;
+public interface IGameStartRequest : IMessage;
 
-public interface IGameStartA : IPlayerMessage
+public interface IPlayerReadyNotification : IPlayerMessage
 {
     /// <summary>Whether the server plays for this player.</summary>
     bool BotCheck { get; set; }
 }
 
-public interface IGameStartAll : IMessage
+public interface IGameStartNotification : IMessage
 {
     List<SkillObject>? SkillObjects { get; set; }
 }
 
-public interface IGameEndQ : IMessage;
+public interface IGameEndRequest : IMessage;
 
-public interface IGameEndAll : IMessage
+public interface IGameEndNotification : IMessage
 {
     /// <summary>The winner's ID, or -1 for a draw. Always 0 in a battle royale.</summary>
     long WinnerId { get; set; }
 }
 
 /// <summary>The player's statistics from the match. The message also requests the result.</summary>
-public interface IGameResultQ : IMessage
+public interface IGameResultRequest : IMessage
 {
     /// <summary>The distance of the longest hit, in feet.</summary>
     float HitDistance { get; set; }
@@ -66,12 +66,12 @@ public interface IGameResultQ : IMessage
     Dictionary<QuestType, int>? QuestCounts { get; set; }
 }
 
-public interface IEmoticonQ : IMessage
+public interface IEmoticonRequest : IMessage
 {
     int EmoticonId { get; set; }
 }
 
-public interface IEmoticonA : IPlayerMessage
+public interface IEmoticonNotification : IPlayerMessage
 {
     int EmoticonId { get; set; }
 }

@@ -2,12 +2,12 @@ namespace Swingvale;
 
 // The messages about the turns of a match. Each game reports what its player does, and the server informs the other players.
 
-public interface ITurnStartQ : IMessage
+public interface ITurnStartRequest : IMessage
 {
     int ConsumableBallBasicId { get; set; }
 }
 
-public interface ITurnStartA : IPlayerMessage
+public interface ITurnStartNotification : IPlayerMessage
 {
     /// <summary>An opponent's skill that affects this player in this turn, or 0.</summary>
     int SkillId { get; set; }
@@ -15,9 +15,9 @@ public interface ITurnStartA : IPlayerMessage
     int ConsumableBallBasicId { get; set; }
 }
 
-public interface ITurnEndQ : IMessage;
+public interface ITurnEndRequest : IMessage;
 
-public interface ITurnEndA : IPlayerMessage
+public interface ITurnEndNotification : IPlayerMessage
 {
     bool IsContinue { get; set; }
 
@@ -41,16 +41,16 @@ public interface IPitchMessage : IMessage
     int ConsumableBallBasicId { get; set; }
 }
 
-public interface IPitchingStartQ : IPitchMessage;
+public interface IPitchingStartReport : IPitchMessage;
 
-public interface IPitchingStartA : IPitchMessage, IPlayerMessage;
+public interface IPitchingStartNotification : IPitchMessage, IPlayerMessage;
 
-public interface IHittingStartQ : IMessage
+public interface IHittingStartReport : IMessage
 {
     int State { get; set; }
 }
 
-public interface IHittingStartA : IPlayerMessage
+public interface IHittingStartNotification : IPlayerMessage
 {
     int State { get; set; }
 }
@@ -69,16 +69,16 @@ public interface IHitMessage : IMessage
     int ConsumableBallBasicId { get; set; }
 }
 
-public interface IHittingBallDataQ : IHitMessage;
+public interface IBattedBallReport : IHitMessage;
 
-public interface IHittingBallDataA : IHitMessage, IPlayerMessage;
+public interface IBattedBallNotification : IHitMessage, IPlayerMessage;
 
-public interface IHitJudgeQ : IMessage
+public interface IHitRatingReport : IMessage
 {
     int HitJudge { get; set; }
 }
 
-public interface IHitJudgeA : IPlayerMessage
+public interface IHitRatingNotification : IPlayerMessage
 {
     int HitJudge { get; set; }
 }
@@ -86,7 +86,7 @@ public interface IHitJudgeA : IPlayerMessage
 /// <summary>
 /// Reports the score for a hit. This interface doesn't extend <see cref="IMessage"/>, because both have a property named Id.
 /// </summary>
-public interface IScoreResultQ
+public interface IScoreReport
 {
     int AddScore { get; set; }
     int AddCoin { get; set; }
@@ -99,25 +99,25 @@ public interface IScoreResultQ
     int SecureScore { get; set; }
 }
 
-public interface IScoreResultA : IPlayerMessage
+public interface IScoreNotification : IPlayerMessage
 {
     List<UserScore>? UserScores { get; set; }
     int ResultType { get; set; }
     List<bool>? CyclingDirections { get; set; }
 }
 
-public interface ISkillObjectMake : IMessage
+public interface ISkillObjectSpawnNotification : IMessage
 {
     SkillObject? SkillObject { get; set; }
 }
 
-public interface ISkillObjectCrashQ : IMessage
+public interface ISkillObjectHitReport : IMessage
 {
     int ObjectId { get; set; }
 }
 
 /// <summary>Announces that a player has hit an object and uses its skill on another player.</summary>
-public interface ISkillObjectCrashA : IPlayerMessage
+public interface ISkillObjectHitNotification : IPlayerMessage
 {
     int ObjectId { get; set; }
 

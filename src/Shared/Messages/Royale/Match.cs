@@ -4,14 +4,14 @@ using Swingvale;
 namespace SwingvaleBattleRoyale;
 
 [MessagePackObject]
-public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
+public class AliveQ() : Protocol(ProtocolId.AliveQ), IKeepAliveMessage;
 
 [MessagePackObject]
-public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
+public class AliveA() : Protocol(ProtocolId.AliveA), IConnectionStatusNotification
 {
     [Key(1)] public List<AliveInfo>? AliveInfos { get; set; }
 
-    IEnumerable<AliveInfo> IAliveA.Players { get => AliveInfos ?? []; set => AliveInfos = [.. value]; }
+    IEnumerable<AliveInfo> IConnectionStatusNotification.Players { get => AliveInfos ?? []; set => AliveInfos = [.. value]; }
 }
 
 [MessagePackObject]
@@ -44,7 +44,7 @@ public class BattleKey() : Protocol(ProtocolId.BattleKey)
 }
 
 [MessagePackObject]
-public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
+public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectRequest
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -54,7 +54,7 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
 }
 
 [MessagePackObject]
-public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
+public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectResponse
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public long PlayerId { get; set; }
@@ -63,29 +63,29 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
 
 /// <summary>Announces that a player has reconnected.</summary>
 [MessagePackObject]
-public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
+public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IPlayerReconnectedNotification
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
 [MessagePackObject]
-public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ), ILoadingEndQ;
+public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ), ILoadingEndReport;
 
 [MessagePackObject]
-public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
+public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), IPlayerLoadedNotification
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
 /// <summary>Announces that all players have finished loading.</summary>
 [MessagePackObject]
-public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), ILoadingEndAll;
+public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), IAllPlayersLoadedNotification;
 
 [MessagePackObject]
-public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartRequest;
 
 [MessagePackObject]
-public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
+public class GameStartA() : Protocol(ProtocolId.GameStartA), IPlayerReadyNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool BotCheck { get; set; } // whether the server plays for this player
@@ -93,13 +93,13 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
 
 /// <summary>Announces that all players are ready and the match starts.</summary>
 [MessagePackObject]
-public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartAll
+public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartNotification
 {
     [Key(1)] public List<SkillObject>? SkillObjects { get; set; }
 }
 
 [MessagePackObject]
-public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndQ;
+public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndRequest;
 
 [MessagePackObject]
 public class GameEndA() : Protocol(ProtocolId.GameEndA)
@@ -108,13 +108,13 @@ public class GameEndA() : Protocol(ProtocolId.GameEndA)
 }
 
 [MessagePackObject]
-public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
+public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndNotification
 {
-    long IGameEndAll.WinnerId { get => 0; set { } }
+    long IGameEndNotification.WinnerId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultRequest
 {
     [Key(1)] public float HitDistance { get; set; } // distance of the longest hit, in feet
     [Key(2)] public int Combo { get; set; }

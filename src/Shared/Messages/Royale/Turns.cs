@@ -4,13 +4,13 @@ using Swingvale;
 namespace SwingvaleBattleRoyale;
 
 [MessagePackObject]
-public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartQ
+public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartRequest
 {
     [Key(1)] public int ConsumableBallBasicId { get; set; }
 }
 
 [MessagePackObject]
-public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
+public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int SkillId { get; set; }
@@ -18,10 +18,10 @@ public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
 }
 
 [MessagePackObject]
-public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndQ;
+public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndRequest;
 
 [MessagePackObject]
-public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
+public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public bool IsContinue { get; set; }
@@ -29,7 +29,7 @@ public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
 }
 
 [MessagePackObject]
-public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
+public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartReport
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -47,7 +47,7 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingSt
 }
 
 [MessagePackObject]
-public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartA
+public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int BallType { get; set; }
@@ -66,20 +66,20 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
 }
 
 [MessagePackObject]
-public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
+public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartReport
 {
     [Key(1)] public int State { get; set; }
 }
 
 [MessagePackObject]
-public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartA
+public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int State { get; set; }
 }
 
 [MessagePackObject]
-public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
+public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IBattedBallReport
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -94,7 +94,7 @@ public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittin
 }
 
 [MessagePackObject]
-public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittingBallDataA
+public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IBattedBallNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int X { get; set; }
@@ -110,7 +110,7 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittin
 }
 
 [MessagePackObject]
-public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
+public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreReport
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
@@ -121,7 +121,7 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
 }
 
 [MessagePackObject]
-public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
+public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public List<UserScore>? UserScores { get; set; }
@@ -130,64 +130,64 @@ public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
 }
 
 [MessagePackObject]
-public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectMake
+public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectSpawnNotification
 {
     [Key(1)] public SkillObject? SkillObject { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectCrashQ
+public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectHitReport
 {
     [Key(1)] public int ObjectId { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectCrashA
+public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectHitNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
     [Key(3)] public List<UsePassive>? Passives { get; set; }
 
-    long ISkillObjectCrashA.VictimId
+    long ISkillObjectHitNotification.VictimId
     {
         get => Passives is [{ } victim, ..] ? victim.PlayerId : 0;
-        set => Passives = [new() { PlayerId = value, PassiveId = ((ISkillObjectCrashA)this).PassiveId }];
+        set => Passives = [new() { PlayerId = value, PassiveId = ((ISkillObjectHitNotification)this).PassiveId }];
     }
 
-    int ISkillObjectCrashA.PassiveId
+    int ISkillObjectHitNotification.PassiveId
     {
         get => Passives is [{ } victim, ..] ? victim.PassiveId : 0;
-        set => Passives = [new() { PlayerId = ((ISkillObjectCrashA)this).VictimId, PassiveId = value }];
+        set => Passives = [new() { PlayerId = ((ISkillObjectHitNotification)this).VictimId, PassiveId = value }];
     }
 }
 
 [MessagePackObject]
-public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitJudgeQ
+public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitRatingReport
 {
     [Key(1)] public int HitJudge { get; set; }
 }
 
 [MessagePackObject]
-public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA), IHitJudgeA
+public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA), IHitRatingNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int HitJudge { get; set; }
 }
 
 [MessagePackObject]
-public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonQ
+public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonRequest
 {
     [Key(1)] public int EmoticonId { get; set; }
 }
 
 [MessagePackObject]
-public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
+public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonNotification
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int EmoticonId { get; set; }
 }
 
-/// <summary>A player who is affected by an opponent's skill, with the ID of the skill that protected this player, or 0.</summary>
+/// <summary>A player against whom a skill was used. PassiveId is the player's own skill that protected them, or 0.</summary>
 [MessagePackObject]
 public class UsePassive
 {

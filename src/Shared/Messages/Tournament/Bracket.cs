@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleTournament;
 
-/// <summary>Reports that the player has seen the bracket and is ready for the next match.</summary>
+/// <summary>Reports that the player is on the bracket's screen and ready for the next match.</summary>
 [MessagePackObject]
 public class BattleReady() : Protocol(ProtocolId.BattleReady);
 

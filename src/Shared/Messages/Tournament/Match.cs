@@ -4,10 +4,10 @@ using Swingvale;
 namespace SwingvaleTournament;
 
 [MessagePackObject]
-public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ), ILoadingEndQ;
+public class LoadingEndQ() : Protocol(ProtocolId.LoadingEndQ), ILoadingEndReport;
 
 [MessagePackObject]
-public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
+public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), IPlayerLoadedNotification
 {
     [Key(1)] public int RemoteId { get; set; }
 
@@ -15,13 +15,13 @@ public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
 }
 
 [MessagePackObject]
-public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), ILoadingEndAll;
+public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), IAllPlayersLoadedNotification;
 
 [MessagePackObject]
-public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
+public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartRequest;
 
 [MessagePackObject]
-public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
+public class GameStartA() : Protocol(ProtocolId.GameStartA), IPlayerReadyNotification
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public bool BotCheck { get; set; }
@@ -30,33 +30,33 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
 }
 
 [MessagePackObject]
-public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartAll
+public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartNotification
 {
     [Key(1)] public List<MissionFence>? MissionFences { get; set; }
     [Key(2)] public List<SkillObject>? SkillObjects { get; set; }
 }
 
 [MessagePackObject]
-public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartQ
+public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartRequest
 {
-    int ITurnStartQ.ConsumableBallBasicId { get => 0; set { } }
+    int ITurnStartRequest.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
+public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartNotification
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public int SkillId { get; set; }
 
     long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
-    int ITurnStartA.ConsumableBallBasicId { get => 0; set { } }
+    int ITurnStartNotification.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndQ;
+public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndRequest;
 
 [MessagePackObject]
-public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
+public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndNotification
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public bool IsContinue { get; set; }
@@ -66,25 +66,25 @@ public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
 }
 
 [MessagePackObject]
-public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndQ;
+public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndRequest;
 
 [MessagePackObject]
-public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
+public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndNotification
 {
     [Key(1)] public int WinnerId { get; set; }
 
-    long IGameEndAll.WinnerId { get => WinnerId; set => WinnerId = (int)value; }
+    long IGameEndNotification.WinnerId { get => WinnerId; set => WinnerId = (int)value; }
 }
 
 [MessagePackObject]
-public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultRequest
 {
     [Key(1)] public float HitDistance { get; set; }
     [Key(2)] public int Combo { get; set; }
     [Key(3)] public int Critical { get; set; }
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
 
-    Dictionary<QuestType, int>? IGameResultQ.QuestCounts { get => null; set { } }
+    Dictionary<QuestType, int>? IGameResultRequest.QuestCounts { get => null; set { } }
 }
 
 [MessagePackObject]
@@ -97,13 +97,13 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA)
 }
 
 [MessagePackObject]
-public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonQ
+public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonRequest
 {
     [Key(1)] public int EmoticonId { get; set; }
 }
 
 [MessagePackObject]
-public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
+public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonNotification
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public int EmoticonId { get; set; }

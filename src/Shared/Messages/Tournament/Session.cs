@@ -4,14 +4,14 @@ using Swingvale;
 namespace SwingvaleTournament;
 
 [MessagePackObject]
-public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
+public class AliveQ() : Protocol(ProtocolId.AliveQ), IKeepAliveMessage;
 
 [MessagePackObject]
-public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
+public class AliveA() : Protocol(ProtocolId.AliveA), IConnectionStatusNotification
 {
     [Key(1)] public AliveInfo? AliveInfo { get; set; }
 
-    IEnumerable<AliveInfo> IAliveA.Players
+    IEnumerable<AliveInfo> IConnectionStatusNotification.Players
     {
         get => AliveInfo is null ? [] : [AliveInfo];
         set => AliveInfo = value.FirstOrDefault();
@@ -42,7 +42,7 @@ public class Error() : Protocol(ProtocolId.Error), IError
 }
 
 [MessagePackObject]
-public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
+public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectRequest
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -52,7 +52,7 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
 }
 
 [MessagePackObject]
-public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
+public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectResponse
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public int RemoteId { get; set; }
@@ -63,7 +63,7 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
 
 /// <summary>Announces that the other player has reconnected.</summary>
 [MessagePackObject]
-public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
+public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IPlayerReconnectedNotification
 {
     [Key(1)] public int OldRemoteId { get; set; }
     [Key(2)] public int NewRemoteId { get; set; }

@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleTournament;
 
 [MessagePackObject]
-public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
+public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartReport
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -23,7 +23,7 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingSt
 }
 
 [MessagePackObject]
-public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartA
+public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingStartNotification
 {
     [Key(1)] public int BallType { get; set; }
     [Key(2)] public int BallSpeed { get; set; }
@@ -43,13 +43,13 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
 }
 
 [MessagePackObject]
-public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
+public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartReport
 {
     [Key(1)] public int State { get; set; }
 }
 
 [MessagePackObject]
-public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartA
+public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStartNotification
 {
     [Key(1)] public int State { get; set; }
 
@@ -57,7 +57,7 @@ public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStart
 }
 
 [MessagePackObject]
-public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
+public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IBattedBallReport
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -73,7 +73,7 @@ public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittin
 }
 
 [MessagePackObject]
-public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittingBallDataA
+public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IBattedBallNotification
 {
     [Key(1)] public int X { get; set; }
     [Key(2)] public int Y { get; set; }
@@ -90,7 +90,7 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittin
 }
 
 [MessagePackObject]
-public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
+public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreReport
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
@@ -98,11 +98,11 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
     [Key(5)] public int Id { get; set; }
 
-    int IScoreResultQ.SecureScore { get => 0; set { } }
+    int IScoreReport.SecureScore { get => 0; set { } }
 }
 
 [MessagePackObject]
-public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
+public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreNotification
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public List<UserScore>? UserScores { get; set; }
@@ -113,24 +113,24 @@ public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
 }
 
 [MessagePackObject]
-public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectMake
+public class SkillObjectMake() : Protocol(ProtocolId.SkillObjectMake), ISkillObjectSpawnNotification
 {
     [Key(1)] public SkillObject? SkillObject { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectCrashQ
+public class SkillObjectCrashQ() : Protocol(ProtocolId.SkillObjectCrashQ), ISkillObjectHitReport
 {
     [Key(1)] public int ObjectId { get; set; }
 }
 
 [MessagePackObject]
-public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectCrashA
+public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkillObjectHitNotification
 {
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
     [Key(3)] public int PassiveId { get; set; }
 
     long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
-    long ISkillObjectCrashA.VictimId { get => 0; set { } }
+    long ISkillObjectHitNotification.VictimId { get => 0; set { } }
 }

@@ -15,7 +15,7 @@ public sealed class BallData
 
     public Vector3[] Position { get; } = new Vector3[MaxFrame];
 
-    /// <summary>The speed after each frame, in metres per second.</summary>
+    /// <summary>For each frame, the speed at which the ball started its current arc, in metres per second.</summary>
     public float[] Velocity { get; } = new float[MaxFrame];
 
     /// <summary>The current frame of the flight. There is one frame per physics step.</summary>
@@ -43,7 +43,7 @@ public sealed class BallData
 
     public bool IsFoul { get; set; }
 
-    /// <summary>Whether the ball has touched the ground or the fence.</summary>
+    /// <summary>Whether the ball has touched the ground or the fence. Only used while the flight is computed.</summary>
     public bool HasBounced { get; set; }
 
     /// <summary>Whether the flight started at the bat. False after an object has deflected the ball.</summary>
@@ -66,16 +66,16 @@ public sealed class BallData
     /// <summary>The speed at which the ball left the bat, in metres per second.</summary>
     public float StartHitV { get; set; }
 
-    /// <summary>The distance from the bat to the point where the ball first touches the ground or the fence, in metres.</summary>
+    /// <summary>The distance from the bat to where the ball first touches the ground or the fence, in metres.</summary>
     public float Distance { get; set; }
 
     /// <summary>The index of the fence segment that the ball flew over.</summary>
     public int HomerunFenceIdx { get; set; }
 
-    /// <summary>The part of the field that the home run went to.</summary>
+    /// <summary>The part of the field that the home run went to, or <c>None</c> if the hit wasn't a home run.</summary>
     public PredictedHomerunArea PredictedHomerunArea { get; set; } = PredictedHomerunArea.None;
 
-    /// <summary>Whether the player has now hit home runs to left, centre and right field.</summary>
+    /// <summary>Whether this is a home run after which the player has hit home runs to left, centre and right field.</summary>
     public bool CyclingHR { get; set; }
 
     public bool IsHomeRun => BallCheckResult == FenceResult.HomeRun;

@@ -1,8 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// Computes the complete flight of a batted ball, with its bounces off the ground and the fence. Nearly all flights are exactly
-/// the same on all computers. Angles are in degrees.
+/// Computes the complete flight of a batted ball, with its bounces off the ground and the fence. Angles are in degrees. The
+/// flights of line drives can differ slightly between types of processors.
 /// </summary>
 public static class BallFlight
 {
@@ -17,7 +17,7 @@ public static class BallFlight
         simulation.Finish(frame);
     }
 
-    /// <summary>Converts an elevation above 90 degrees to a flight in the opposite direction.</summary>
+    /// <summary>Corrects initial values that the simulation doesn't support, such as an elevation above 90 degrees.</summary>
     static BallFlightStart NormalizeElevation(in BallFlightStart launch)
     {
         var flight = launch.AngleY <= 90

@@ -16,7 +16,7 @@ ref struct BallFlightSimulation
     /// <summary>The vector from the start to the highest point, for <see cref="FlyType.LinearArc"/>.</summary>
     readonly Vector3 toPeak;
 
-    // The start of the current arc, the time since then, and the initial speed, gravity and direction. Bounces start a new arc.
+    // The values of the current arc. A flight consists of several arcs, because each bounce starts a new one.
     Vector3 origin;
     float time;
     float speed;
@@ -271,7 +271,7 @@ ref struct BallFlightSimulation
         ball.BoundFrame = frame;
     }
 
-    /// <summary>Marks a ball as foul if it has bounced and then crosses a foul line before first or third base.</summary>
+    /// <summary>Marks a bounced ball as foul if it is outside of the foul lines and nearer than first and third base.</summary>
     void CheckGroundBallFoul()
     {
         if (launch.IsBatted && !ball.IsFoul && position.Z < BallPark.BaseDistance

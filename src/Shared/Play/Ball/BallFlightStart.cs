@@ -8,7 +8,7 @@ public enum FlyType
     /// <summary>A straight line up to the highest point, and then an arc to the ground, for example for line drives.</summary>
     LinearArc = 1,
 
-    /// <summary>An arc that changes its speed at the highest point.</summary>
+    /// <summary>An arc on which the ball continues with a different speed after the highest point.</summary>
     DecreaseArc = 2,
 }
 
@@ -22,19 +22,19 @@ public readonly record struct BallFlightStart(float AngleX, float AngleY, float 
 
     public BallMaterialType Type { get; init; }
 
-    /// <summary>Whether the flight starts at the bat. Flights of deflected balls don't change the result of the hit.</summary>
+    /// <summary>Whether the flight starts at the bat. False for a deflected ball, whose result is already decided.</summary>
     public bool IsBatted { get; init; } = true;
 
-    /// <summary>The flight time per frame, in seconds.</summary>
+    /// <summary>The simulated time per frame, in seconds. With a higher value, the flight looks faster.</summary>
     public float FrameTime { get; init; } = Common.FlightFrameTime;
 
     public FlyType FlyType { get; init; }
 
-    /// <summary>The factor on the speed after the highest point. <see cref="FlyType.Normal"/> doesn't use it.</summary>
+    /// <summary>The factor on the speed after the flight's highest point. <see cref="FlyType.Normal"/> doesn't use it.</summary>
     public float FlyTypeValue { get; init; }
 
     /// <summary>Returns the initial values for a ball that leaves the bat.</summary>
-    /// <param name="flightSpeed">How much the batter's equipment and the special ball speed up the flight, in total.</param>
+    /// <param name="flightSpeed">The sum of the values by which the batter's equipment and ball item speed up the flight.</param>
     public static BallFlightStart FromHit(HittingBallParameter hit, float flightSpeed, GameModifierTable tuning)
     {
         var critical = hit.HitSpot == HitSpot.CRITICAL;

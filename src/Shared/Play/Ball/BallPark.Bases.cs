@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Home plate and the bases, in reverse order.</summary>
+/// <summary>Home plate, and the bases from third to first.</summary>
 public enum Base { Home, Base3, Base2, Base1, None }
 
 /// <summary>The bases as obstacles for the ball.</summary>

@@ -19,15 +19,18 @@ public sealed partial record BallPark
     /// <summary>The value that <see cref="FenceCheck"/> adds to the index of a segment if the ball flies over it.</summary>
     public const int Cleared = 100;
 
-    /// <summary>How far a fence segment extends beyond its right end in collision checks, to close gaps at corners.</summary>
+    /// <summary>How far <see cref="FenceCheck"/> extends segments to the right to close gaps at corners, in metres.</summary>
     const float Reach = 6;
 
-    /// <summary>The heights between which a ball can cross the fence line, in metres.</summary>
-    const float FenceBottom = -0.1f, MaxBallHeight = 200;
+    /// <summary>The lowest height at which <see cref="FenceCollisionCheck"/> detects a ball, in metres.</summary>
+    const float FenceBottom = -0.1f;
+
+    /// <summary>The greatest height at which <see cref="FenceCollisionCheck"/> detects a ball, in metres.</summary>
+    const float MaxBallHeight = 200;
 
     readonly Vector3[] fence;
 
-    /// <param name="fence">The points of the fence's top edge, from left to right. The field is inside of them.</param>
+    /// <param name="fence">The points of the fence's top edge, from left to right. The fence encloses the field.</param>
     public BallPark(IEnumerable<Vector3> fence)
     {
         this.fence = [.. fence];
@@ -52,10 +55,10 @@ public sealed partial record BallPark
     public IReadOnlyList<Vector3> Fence => fence;
 
     /// <summary>The scoreboard that right-handed batters can hit to use a skill against opponents, or null.</summary>
-    public SkillTarget? RightBoard { get; init; }
+    public SkillObjectHitbox? RightBoard { get; init; }
 
     /// <summary>The scoreboard that left-handed batters can hit to use a skill against opponents, or null.</summary>
-    public SkillTarget? LeftBoard { get; init; }
+    public SkillObjectHitbox? LeftBoard { get; init; }
 
     /// <summary>Returns the top of the fence in a direction from home plate.</summary>
     /// <param name="direction">The direction in degrees. 90 is straight to centre field.</param>
@@ -65,7 +68,7 @@ public sealed partial record BallPark
         for (var i = 1; i < fence.Length; i++)
         {
             var (left, right) = (fence[i - 1], fence[i]);
-            // The distances of the segment's ends from the line in the given direction.
+            // How far the segment's ends are to the right of a line from home plate in this direction. Negative is left.
             var (before, after) = ((left.X * z) - (left.Z * x), (right.X * z) - (right.Z * x));
             var share = before / (before - after);
             var point = Vector3.Lerp(left, right, share);
@@ -105,7 +108,7 @@ public sealed partial record BallPark
                 return GetCrossing(segment, after);
         }
 
-        // Near a corner of the fence, the check above can miss the ball. Look for an intersection instead.
+        // Near a corner of the fence, the loop above can miss the ball. Check whether the ball's path intersects a segment.
         var intersection = Vector3.Zero;
         for (var segment = fence.Length - 2; segment >= 0; segment--)
         {
@@ -115,7 +118,11 @@ public sealed partial record BallPark
         return -1;
     }
 
-    /// <summary>Like <see cref="FenceCheck"/>, but slower. It also returns the point where the ball crosses the fence.</summary>
+    /// <summary>Returns which segment of the fence a ball crosses between two points, and where it crosses the segment.</summary>
+    /// <returns>
+    /// Returns the index of the segment, or -1 if the ball doesn't cross the fence. If the ball flies over the top of the fence,
+    /// <see cref="Cleared"/> is added to the index.
+    /// </returns>
     public int FenceCollisionCheck(Vector3 before, Vector3 after, out Vector3 point)
     {
         point = default;
@@ -131,7 +138,8 @@ public sealed partial record BallPark
         return -1;
     }
 
-    /// <summary>Returns whether a ball crosses a fence segment between its top edge and the given height.</summary>
+    /// <summary>Returns whether a ball hits a segment of the fence, or whether it flies over the segment.</summary>
+    /// <param name="height">A height below the segment's top to check for a hit, or above it to check for a flight.</param>
     bool Crosses(int segment, float height, Vector3 before, Vector3 after, out Vector3 intersection)
     {
         var (left, right) = GetTopEdge(segment);
@@ -146,7 +154,7 @@ public sealed partial record BallPark
     public float GetWallSlope(int segment) => Slope(
         fence[segment].Z - fence[segment + 1].Z, fence[segment].X - fence[segment + 1].X);
 
-    /// <summary>Returns on which side of a fence segment a point is: 1, -1, or 0 if the point isn't beside the segment.</summary>
+    /// <summary>Returns 1 for a point on the field's side of a segment, -1 on the other side, or 0 beyond the ends.</summary>
     int SideOf(int segment, Vector3 point)
     {
         var from = new Vector2(fence[segment].X, fence[segment].Z);
@@ -168,6 +176,6 @@ public sealed partial record BallPark
         return fence[segment].Y + (slope * (x - fence[segment].X)) + (Blocks[segment] * BlockHeight);
     }
 
-    /// <summary>Returns rise / run, or 0.9999 if both are equal. This avoids a division by zero if both are 0.</summary>
+    /// <summary>Returns rise / run, but 0.9999 instead of 1.</summary>
     static float Slope(float rise, float run) => rise == run ? 0.9999f : rise / run;
 }

@@ -23,7 +23,7 @@ public sealed class BallParkLoader(Func<string, byte[]?> read)
             LeftBoard = ReadScoreboard("ScoreboardLeft"),
         };
 
-        SkillTarget? ReadScoreboard(string name) => anchors.TryGetProperty(name, out var position)
+        SkillObjectHitbox? ReadScoreboard(string name) => anchors.TryGetProperty(name, out var position)
             && anchors.TryGetProperty("ScoreboardSize", out var size)
                 ? new(ReadVector(position), new(size[0].GetSingle() / 2, size[1].GetSingle() / 2, 0.5f))
                 : null;

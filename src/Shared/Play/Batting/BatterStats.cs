@@ -1,6 +1,6 @@
 using static GMType;
 
-/// <summary>The abilities of a batter, including the equipment.</summary>
+/// <summary>The abilities of a batter, including the bonuses from equipment.</summary>
 public sealed record BatterStats
 {
     public float Power { get; init; } = 545;
@@ -13,13 +13,16 @@ public sealed record BatterStats
     /// <summary>Increases the probability of line drives.</summary>
     public int BatterAbilityLiner { get; init; }
 
-    /// <summary>How much the equipment speeds up the flight of the ball.</summary>
+    /// <summary>The value by which the equipment speeds up the flight of the ball. It has no unit.</summary>
     public int BallflightTime { get; init; }
 
     /// <summary>The amount that the equipment adds to the diameter of the hit area, in metres.</summary>
     public float AddHitAreaDiameter { get; init; }
 
-    /// <summary>The bonus of good hits for the booster gauge. 1 means no bonus, and 2 means 50 additional points.</summary>
+    /// <summary>
+    /// Increases the points that good hits add to the booster gauge. When this gauge is full, a home run can earn a bonus. The
+    /// value 1 adds no points, and 2 adds 50 points per hit.
+    /// </summary>
     public float PhrPointUp { get; init; } = 1;
 
     /// <summary>Returns a copy in which power, impact and contact don't exceed the limit of a match.</summary>
@@ -40,8 +43,8 @@ public sealed record BatterStats
         grade is >= GradeType.Minor and <= GradeType.Legend ? SwingSpeed_Minor + (grade - GradeType.Minor) : SwingSpeed_Normal);
 
     /// <summary>
-    /// Returns the bonus from skills against certain pitches. It makes aiming easier, because it reduces the measured distance
-    /// between the cursor and the ball. The unit is percent of the hit area's radius.
+    /// Returns the aiming bonus from skills against certain pitches, in percent of the hit area's radius. The bonus is subtracted
+    /// from the distance between the cursor and the ball, so inaccurate hits lose less speed.
     /// </summary>
     public float GetKillerBallBonus(GameModifierTable tuning) => Grade is >= GradeType.Normal and <= GradeType.Legend
         ? tuning.GetFloat(Killerball_ConstantNormal + (Grade - GradeType.Normal)) * (int)((Level + 1) * 0.5f)

@@ -10,7 +10,7 @@ public static class HitLaunchCalculator
     /// <summary>The elevations between which balls fly farthest, in degrees.</summary>
     const float MinHomerunElevation = 35, MaxHomerunElevation = 50;
 
-    /// <summary>The elevation below which a ball hits the ground soon after the plate, in degrees.</summary>
+    /// <summary>The elevation below which a hit ball touches the ground after a short distance, in degrees.</summary>
     const float MinFlightElevation = 6;
 
     /// <param name="ball">The position of the pitched ball.</param>
@@ -35,8 +35,8 @@ public static class HitLaunchCalculator
         };
     }
 
-    /// <summary>Returns the speed of this batter's hardest possible hit, with the best random values and all skills.</summary>
-    /// <param name="itemSpeed">The speed that the special ball adds.</param>
+    /// <summary>Returns an upper limit for the speed of this batter's hits, with the best random values and all skills.</summary>
+    /// <param name="itemSpeed">The speed that the selected ball item adds to a hit.</param>
     public static float GetMaxSpeed(MatchBatter batter, float itemSpeed, GameModifierTable tuning)
     {
         var best = MathF.Max(tuning.GetFloat(HballVelocity_Critical), tuning.GetFloat(HballVelocity_CriticalLiner))
@@ -80,9 +80,9 @@ public static class HitLaunchCalculator
     static MissedHomeRunReason GetEdgeHitReason(Swing swing) => swing.ResultY < MinFlightElevation ? MissedHomeRunReason.TooLow
         : AimErrorCalculator.GetAimError(swing.Offset) switch
         {
-            AimError.TooHigh => MissedHomeRunReason.TooLow,
-            AimError.TooLow => MissedHomeRunReason.TooHigh,
-            AimError.TooFarLeft => MissedHomeRunReason.TooFarLeft,
+            AimErrorDirection.TooHigh => MissedHomeRunReason.TooLow,
+            AimErrorDirection.TooLow => MissedHomeRunReason.TooHigh,
+            AimErrorDirection.TooFarLeft => MissedHomeRunReason.TooFarLeft,
             _ => MissedHomeRunReason.TooFarRight,
         };
 

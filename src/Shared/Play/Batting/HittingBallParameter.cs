@@ -22,7 +22,7 @@ public sealed record HittingBallParameter
 
     public HitSpot HitSpot { get; set; } = HitSpot.GOOD;
 
-    /// <summary>The ID of the ball item that the player has selected, or 0.</summary>
+    /// <summary>The ID of the ball item that the player has selected, or 0 if it is unknown.</summary>
     public int ConsumableBallId { get; set; }
 
     /// <summary>The index of the opponent who hit the ball. Not used if <see cref="BMy"/> is true.</summary>

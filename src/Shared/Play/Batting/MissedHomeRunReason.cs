@@ -1,2 +1,2 @@
-/// <summary>The reason why a hit wasn't a home run. Low and high refer to the flight, left and right to the aim.</summary>
+/// <summary>Why a hit wasn't a home run. Low and high describe the ball's flight, left and right the player's aim.</summary>
 public enum MissedHomeRunReason { None, TooLow, TooHigh, TooEarly, TooLate, TooShort, TooFarLeft, TooFarRight }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 /// <summary>
 /// The mark above the plate that shows the batter where the ball will arrive. The mark moves until the ball arrives, except for
-/// four-seam fastballs. Swings are judged by the position of the mark, because that is what the batter sees.
+/// four-seam fastballs. The aim of a swing is judged by the position of the mark, because that is what the batter sees.
 /// </summary>
 public static class PitchTargetMarker
 {

@@ -1,6 +1,6 @@
 /// <summary>The ball item that the player has selected, with its advantages for hits.</summary>
-/// <param name="Speed">Added to the speed of the hit, in metres per second. Only used for normal pitches.</param>
-/// <param name="Liner">Increases the probability of line drives. Only used for normal pitches.</param>
+/// <param name="Speed">Added to the hit's speed, in metres per second. Not used for special pitches such as tennis balls.</param>
+/// <param name="Liner">Increases the probability of line drives. Not used for special pitches such as tennis balls.</param>
 /// <param name="Acceleration">How much the ball item speeds up the flight.</param>
 public readonly record struct BallItem(int Id, float Speed = 0, float Liner = 0, float Acceleration = 0)
 {

@@ -43,7 +43,7 @@ static class SwingFormulas
                 + tuning.GetFloat(HeightDegreeRev3));
         return random.RandomRange(ApplyContact(low, HeightDegreeMin1), ApplyContact(high, HeightDegreeMax1));
 
-        // The table lists the steepness, the exponent and the factor of each curve in this order.
+        // Each curve has three consecutive rows in the table: the steepness, the exponent (+ 1) and the factor (+ 2).
         float GetCurve(GMType steepness) => tuning.GetFloat(steepness + 2)
             * MathF.Pow(
                 DegreeTrigonometry.Sin(MathF.Abs(swing.Offset.Y * tuning.GetFloat(steepness))), tuning.GetFloat(steepness + 1));

@@ -14,7 +14,7 @@ public static class SwingJudge
     {
         swing.BallZ = pitch.Position.Z;
         swing.HitTiming = HitTiming.Good;
-        swing.AimError = AimError.None;
+        swing.AimError = AimErrorDirection.None;
         SetSwingTiming(swing, context, pitch, cursor, tuning);
         if (!swing.HitsBall)
             return;

@@ -1,6 +1,6 @@
 using static GMType;
 
-/// <summary>The part of a pitch's flight in which a swing can hit the ball. The closer to its centre, the better.</summary>
+/// <summary>The part of a pitch's flight in which the bat can hit the ball. Swings that start at its centre are best.</summary>
 public readonly record struct SwingTimingZone
 {
     public float Center { get; init; }

@@ -64,7 +64,10 @@ public sealed class InGameRandom
         return dice < rate;
     }
 
-    /// <summary>Like <see cref="CheckRate(float, float)"/>, but also returns true if the random number equals the rate.</summary>
+    /// <summary>
+    /// Returns true with a probability of <paramref name="rate"/> / <paramref name="maxRate"/>. Unlike
+    /// <see cref="CheckRate(float, float)"/>, this method also returns true if the random number equals the rate.
+    /// </summary>
     public bool CheckRateMoreThan(float rate, float maxRate) => CheckRateMoreThan(rate, maxRate, out _);
 
     public bool CheckRateMoreThan(float rate, float maxRate, out float dice)

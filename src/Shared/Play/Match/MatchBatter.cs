@@ -16,7 +16,7 @@ public sealed record MatchBatter
             ?? throw new ArgumentException($"No batter has the id {batterBasicId}.", nameof(batterBasicId));
         var row = tables.BatterTable.Get(batterBasicId, level)
             ?? throw new ArgumentException($"Batter {batterBasicId} has no level {level}.", nameof(level));
-        var abilities = BatterCardCalculator.GetAbilities(tables, batterBasicId, level, gear);
+        var abilities = BatterAbilityCalculator.GetAbilities(tables, batterBasicId, level, gear);
         return new()
         {
             Card = card,
@@ -35,7 +35,7 @@ public sealed record MatchBatter
             },
             Passives =
             [
-                .. BatterCardCalculator.GetSkills(tables, batterBasicId, level, gear, skillCards)
+                .. BatterAbilityCalculator.GetSkills(tables, batterBasicId, level, gear, skillCards)
                     .Select(skill => Passive.Of(tables, skill)).OfType<Passive>(),
             ],
         };

@@ -12,10 +12,10 @@ public sealed class BezierCalculator
     /// <summary>The z position behind the plate, where the path of each pitch file ends, in metres.</summary>
     public const float EndBallZ = -3.5f;
 
-    /// <summary>Number of steps in which the length of each curve is measured.</summary>
+    /// <summary>Number of short lines into which each curve is divided to measure its length.</summary>
     const int Steps = 1000;
 
-    /// <summary>For each curve, how much of its length a ball has covered after each step, from 0 to 1.</summary>
+    /// <summary>For each curve, the fraction of its length before each of its measured points, from 0 to 1.</summary>
     float[][] covered = [];
 
     /// <summary>The fraction of the path's length that each curve takes up.</summary>
@@ -31,7 +31,7 @@ public sealed class BezierCalculator
 
     public BezierSegment[] BezierCurve { get; private set; } = [Straight(StartBallZ), Straight(0), Straight(EndBallZ)];
 
-    /// <summary>The fraction of the path's length that lies behind the plate. This part is the last curve.</summary>
+    /// <summary>The share of the path's length that is behind the plate, from 0 to 1. This is the path's last curve.</summary>
     public float DummyRate { get; private set; } = 1;
 
     /// <summary>Sets the number of points and returns the points, so that the caller can change them.</summary>

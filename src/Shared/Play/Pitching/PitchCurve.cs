@@ -11,7 +11,7 @@ public enum PitchingBallEventType
     ShowPhantomCursor = 5,
 }
 
-/// <param name="Percent">The fraction of the flight after which the event happens, from 0 to 1.</param>
+/// <param name="Percent">The fraction of the path after which the event happens, from 0 to 1.</param>
 /// <param name="Effect">The template of the effect to show, or null.</param>
 public sealed record PitchingBallEvent(PitchingBallEventType Type, float Percent, string? Effect = null);
 
@@ -26,7 +26,7 @@ public sealed record PitchCurve(
 {
     const float Length = BezierCalculator.StartBallZ - BezierCalculator.EndBallZ;
 
-    /// <summary>Calculates the path from the release point to the target, mirrored for left-handed pitchers.</summary>
+    /// <summary>Adapts the path to the release point and the target, and mirrors it for left-handed pitchers.</summary>
     public void Fit(
         BezierCalculator path, Vector3 release, Vector3 target, bool leftHand, in BallTanValue tan, InGameRandom random)
     {

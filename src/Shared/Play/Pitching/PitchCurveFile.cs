@@ -11,7 +11,7 @@ public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points,
     /// <param name="Out">The control point after the position.</param>
     public sealed record Point(float[] At, float[] In, float[] Out);
 
-    /// <param name="At">The fraction of the flight after which the event happens, from 0 to 1.</param>
+    /// <param name="At">The fraction of the path after which the event happens, from 0 to 1.</param>
     public sealed record Event(float At, PitchingBallEventType Do, string? Effect = null);
 
     public static PitchCurve Read(ReadOnlySpan<byte> bytes)
@@ -28,7 +28,7 @@ public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points,
         values is [var x, var y, var z] ? new(x, y, z) : throw new JsonException("a place has three numbers: x, y and z.");
 }
 
-/// <summary>Generated code for reading the files, which is faster than reflection while a match loads.</summary>
+/// <summary>Generated code that reads pitch files. It is faster than reflection.</summary>
 [JsonSourceGenerationOptions(
     PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
     UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,

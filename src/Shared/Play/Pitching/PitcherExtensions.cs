@@ -9,7 +9,10 @@ public static class PitcherExtensions
     /// <summary>The pitcher's strength as a multiple of the batter's strength.</summary>
     const float Advantage = 1.1f;
 
-    /// <summary>Returns the IDs of the pitcher's balls. Planned pitches refer to the position in this list, from 1.</summary>
+    /// <summary>
+    /// Returns the IDs of the pitches that a pitcher can throw. <see cref="PitchingBallData.BallType"/> is a position in this
+    /// list, starting at 1.
+    /// </summary>
     public static List<int> GetBallIds(this PitcherBasic pitcher) =>
     [
         .. new[]
@@ -19,7 +22,7 @@ public static class PitcherExtensions
         }.Where(ball => ball > 0),
     ];
 
-    /// <summary>Returns random pitches for a match, with any of the pitcher's balls in any cell of the strike zone.</summary>
+    /// <summary>Returns random pitches for a match, each with a random type and a random cell of the strike zone.</summary>
     public static List<PitchingBallData> DrawPitches(this PitcherBasic pitcher, Random random)
     {
         var balls = pitcher.GetBallIds().Count;
@@ -33,7 +36,7 @@ public static class PitcherExtensions
         ];
     }
 
-    /// <summary>Returns the pitcher's strength against a single batter.</summary>
+    /// <summary>Returns the pitcher's strength for one batter. It is slightly higher than the batter's own strength.</summary>
     public static float CalculatePower(BatterStats batter, GameModifierTable tuning) =>
         batter.CalculationPower(tuning) * Advantage;
 

@@ -24,7 +24,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
     /// <summary>The flight of the last ball that was hit.</summary>
     public BallData Ball { get; } = new();
 
-    /// <summary>The pitcher's strength. By default, it only depends on the abilities of this batter.</summary>
+    /// <summary>The pitcher's strength. By default, it is slightly higher than the batter's strength.</summary>
     public float BallPower { get; init; } = PitcherExtensions.CalculatePower(batter.Stats, tables.GameModifier);
 
     public BallPark Park { get; init; } = new(BallPark.StandardFence);
@@ -47,7 +47,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
         var arrive = StrikeZoneArea.Standard.GetArrivePos(random.RandomRange(0, 9), random);
         var pitch = Throw(ball, speed, arrive);
 
-        // The swing starts a random time before or after the best moment.
+        // The z position of the ball at which a perfect swing starts. This swing starts a random time earlier or later.
         var best = tuning.GetFloat(GMType.TimingDegreeN);
         var late = playerSkill.TimingError(chance) / Common.PhysicsStep;
         var steps = 0;

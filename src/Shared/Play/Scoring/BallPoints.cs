@@ -30,7 +30,7 @@ public readonly record struct BallPoints
     /// <param name="homeruns">The number of home runs in a row, including this one.</param>
     /// <param name="predicted">The part of the field where a home run earns a bonus, or null.</param>
     public static BallPoints OfMatch(
-        BallData ball, HitSpot spot, int homeruns, IReadOnlyList<HittingColliderType> objects,
+        BallData ball, HitSpot spot, int homeruns, IReadOnlyList<HittableObjectType> objects,
         PredictedHomerunArea? predicted, SkillScoreBonus bonus, GameModifierTable tuning)
     {
         var distance = (int)ball.GetHittingDistance();

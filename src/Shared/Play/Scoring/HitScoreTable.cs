@@ -20,18 +20,18 @@ public sealed class HitScoreTable
     public int GetSpotPoints(HitSpot spot) => spot == HitSpot.None ? 0
         : tuning.GetInt((challenge ? Challenge_Miss : PointBattingDecisionMiss) + (HitSpot.Miss - spot));
 
-    public int GetObjectPoints(HittingColliderType type) => type switch
+    public int GetObjectPoints(HittableObjectType type) => type switch
     {
-        HittingColliderType.Scoreboard => tuning.GetInt(challenge ? Challenge_BoardHit : PointScoreboardHit),
-        HittingColliderType.Pole => tuning.GetInt(challenge ? Challenge_PoleHit : PointPoleHit),
-        HittingColliderType.Symbol => tuning.GetInt(challenge ? Challenge_SymbolHit : PointSymbolHit),
-        HittingColliderType.ScoreObj500 => 500,
-        HittingColliderType.ScoreObj800 => 800,
-        HittingColliderType.ScoreObj1000 => 1000,
-        HittingColliderType.FixedItem =>
+        HittableObjectType.Scoreboard => tuning.GetInt(challenge ? Challenge_BoardHit : PointScoreboardHit),
+        HittableObjectType.Pole => tuning.GetInt(challenge ? Challenge_PoleHit : PointPoleHit),
+        HittableObjectType.Symbol => tuning.GetInt(challenge ? Challenge_SymbolHit : PointSymbolHit),
+        HittableObjectType.ScoreObj500 => 500,
+        HittableObjectType.ScoreObj800 => 800,
+        HittableObjectType.ScoreObj1000 => 1000,
+        HittableObjectType.FixedItem =>
             tuning.GetInt(PointFixedItemOBJ) * (challenge ? tuning.GetInt(ChallengeScuffleTime_Point) : 1),
-        HittingColliderType.RandomBox => tuning.GetInt(Challenge_RandomchestHit),
-        HittingColliderType.Clock => tuning.GetInt(Challenge_ClockHit),
+        HittableObjectType.RandomBox => tuning.GetInt(Challenge_RandomchestHit),
+        HittableObjectType.Clock => tuning.GetInt(Challenge_ClockHit),
         _ => 0,
     };
 }

@@ -66,11 +66,11 @@ public sealed class BatterSkills
             Turn.Add(effect);
     }
 
-    /// <summary>Returns the speed that skills add to a hit to left field.</summary>
+    /// <summary>Returns the speed that skills add to a hit to left field, in metres per second.</summary>
     public float PullingHit(float angle, InGameRandom random) =>
         angle is >= 105 and <= 135 ? AtLaunch(SkillEFBatterType.SEbatter_bf_PullingHit, random) : 0;
 
-    /// <summary>Returns the speed that skills add to a hit to right field.</summary>
+    /// <summary>Returns the speed that skills add to a hit to right field, in metres per second.</summary>
     public float PushingHit(float angle, InGameRandom random) =>
         angle is >= 45 and <= 75 ? AtLaunch(SkillEFBatterType.SEbatter_bf_PushingHit, random) : 0;
 
@@ -121,8 +121,8 @@ public sealed class BatterSkills
     }
 
     /// <summary>
-    /// Returns the speed that skills of a type add to a hit, and shows their visual effects. If a skill card has the same type as
-    /// the batter's own skill, both count, because the card alone could be weaker.
+    /// Returns the total speed that skills of a type add to a hit, and shows their visual effects. The batter's own skill and a
+    /// skill card of the same type are added up, so that a weak card never replaces a stronger skill.
     /// </summary>
     float AtLaunch(SkillEFBatterType type, InGameRandom random)
     {

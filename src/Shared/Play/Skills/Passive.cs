@@ -14,7 +14,7 @@ public enum PassiveSkillTiming
 /// <param name="SeparationId">The part of the field, type of pitch or strike zone cell that the effect is limited to.</param>
 public readonly record struct HitterEffect(SkillEFBatterType Type, float Value, int SeparationId);
 
-/// <summary>A skill that takes effect automatically, with a certain probability.</summary>
+/// <summary>A skill that takes effect automatically. Some of these skills only do so with a certain probability.</summary>
 public sealed class Passive
 {
     /// <summary>The <see cref="SkillBasic.OperationType"/> of passive skills.</summary>

@@ -15,13 +15,13 @@ public sealed class TurnBuffs
 
     public float CircleGrowth => BigBatBuff - BatterHeckle;
 
-    /// <summary>How far the cursor shakes, in centimetres.</summary>
+    /// <summary>How far the cursor shakes, in centimetres at the plate.</summary>
     public float GreatStrain { get; private set; }
 
     /// <summary>The share by which the speed of the hit is reduced.</summary>
     public float Exhaustion { get; private set; }
 
-    /// <summary>The factor on the cursor's speed from the glue skill.</summary>
+    /// <summary>The factor by which an opponent's glue skill changes the speed of the cursor.</summary>
     public float Glue { get; private set; } = 1;
 
     public float Ice { get; private set; } = 1;

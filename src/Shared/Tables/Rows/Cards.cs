@@ -25,7 +25,7 @@ public class BatterBasic
     [Key(1)] public int BatterNameId { get; set; }
     [Key(2)] public int BatterInfoId { get; set; }
     [Key(3)] public string BatterResource { get; set; } = null!; // name of the model and sprites, starting with "H_"
-    [Key(4)] public int GradeType { get; set; } // a value of GradeType
+    [Key(4)] public int GradeType { get; set; }
     [Key(5)] public float SwingSpeed { get; set; } // base value for the speed of hits
     [Key(6)] public int BatterPoseType { get; set; }
     [Key(7)] public int BatterSkill01Id { get; set; } // a SkillBasicId, or 0 if the batter has no skill
@@ -69,7 +69,7 @@ public class EquipmentBasic
     [Key(2)] public int EquipNameId { get; set; }
     [Key(3)] public int EquipInfoId { get; set; }
     [Key(4)] public string EquipResource { get; set; } = null!; // name of the model and sprite
-    [Key(5)] public int GradeType { get; set; } // a value of GradeType
+    [Key(5)] public int GradeType { get; set; }
     [Key(6)] public int SkillBasicId { get; set; } // 0 if the equipment has no skill
     [Key(7)] public int GetPosition { get; set; } // first ballpark in which the card can be won
     [Key(8)] public float AddHitAreaDiameter { get; set; } // added to the diameter of the hit area, in metres
@@ -92,5 +92,5 @@ public class DefaultEquipment
 {
     [Key(0)] public int Id { get; set; }
     [Key(1)] public int EquipType { get; set; }
-    [Key(2)] public int EquipId { get; set; } // an EquipBasicId
+    [Key(2)] public int EquipId { get; set; } // ID of the equipment card
 }

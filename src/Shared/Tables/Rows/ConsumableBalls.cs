@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A type of ball that players can select. Most types are used up.</summary>
+/// <summary>A type of ball that players can select. Balls of most types can only be thrown once.</summary>
 [MessagePackObject]
 public class ConsumableBallBasic
 {
@@ -16,7 +16,7 @@ public class ConsumableBallBasic
     [Key(7)] public int ConsumableBallStatusId2 { get; set; }
     [Key(8)] public int ConsumableBallStatusId3 { get; set; }
     [Key(9)] public int OnePackCount { get; set; } // number of balls in a pack
-    [Key(10)] public int KeepType { get; set; } // a value of BallSupplyType
+    [Key(10)] public int KeepType { get; set; } // a value of BallAvailability
     [Key(11)] public int ConsumableBallUiposition { get; set; } // determines the position in lists
     [Key(12)] public bool Enable { get; set; }
 }

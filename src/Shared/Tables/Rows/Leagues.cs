@@ -11,8 +11,7 @@ public class LeagueGrade
     [Key(3)] public string LeagueGradeEmblemResource { get; set; } = null!;
     [Key(4)] public float PromotionRatio { get; set; } // share of the group that is promoted
     [Key(5)] public float DemotedRatio { get; set; } // share of the group that isn't demoted, 0 for no demotions
-    // In groups without promotions, the last rank that gets RewardBoxTypeHalf. Ranks up to twice this number plus 3 get
-    // RewardBoxTypeRest.
+    // In groups without promotions, the ranks from 4 to this value get the box RewardBoxTypeHalf.
     [Key(6)] public int RewardBoxFinOrUnderLeagueRank { get; set; }
     [Key(7)] public int RewardBoxType1 { get; set; } // a value of RewardBoxType, or 0 for no box
     [Key(8)] public int RewardBoxType2 { get; set; }

@@ -9,16 +9,16 @@ public class LobbyRules
     [Key(0)] public int StartGold { get; set; }
     [Key(1)] public int StartGems { get; set; }
 
-    /// <summary>The initial amount of play money for the shop, in cents.</summary>
+    /// <summary>The initial amount of toy money, in cents. It replaces real money in the shop.</summary>
     [Key(28)] public int StartCents { get; set; }
 
-    /// <summary>The amount of play money that players get on each day on which they visit the shop, in cents.</summary>
+    /// <summary>The amount of toy money that players get on each day on which they visit the shop, in cents.</summary>
     [Key(29)] public int DailyCents { get; set; }
 
-    /// <summary>The amount of play money from which players get no more, in cents.</summary>
+    /// <summary>The maximum amount of toy money that players can save, in cents.</summary>
     [Key(30)] public int MostCents { get; set; }
 
-    /// <summary>The probabilities of the first five reward boxes of a ballpark after a won duel, in percent.</summary>
+    /// <summary>The relative probabilities of the reward boxes for a won duel, in the order of the ballpark's boxes.</summary>
     [Key(2)] public float[] BoxPercent { get; set; } = [];
 
     /// <summary>The probabilities of the card grades in the daily offers, in percent and from the lowest grade.</summary>
@@ -29,25 +29,25 @@ public class LobbyRules
     [Key(5)] public int RescueGoldForAGem { get; set; }
     [Key(6)] public int RescueDiscountPercent { get; set; }
 
-    /// <summary>Number of videos in the shop per day.</summary>
+    /// <summary>Number of videos per day that players can watch in the shop for a reward.</summary>
     [Key(7)] public int ShopVideos { get; set; }
 
     /// <summary>Minimum time between the start of a video and its reward, in seconds.</summary>
     [Key(8)] public int VideoSeconds { get; set; }
 
-    /// <summary>Number of videos for reward boxes per day.</summary>
+    /// <summary>Number of videos per day that players can watch to shorten the countdown of a reward box.</summary>
     [Key(9)] public int BoxVideos { get; set; }
 
     /// <summary>The time by which a video shortens a box's countdown, in minutes.</summary>
     [Key(10)] public int BoxVideoMinutes { get; set; }
 
-    /// <summary>How long a slot stays empty after the reward for its quest is claimed, in minutes.</summary>
+    /// <summary>How long a quest slot stays empty after the reward for its quest is claimed, in minutes.</summary>
     [Key(11)] public int QuestPauseMinutes { get; set; }
 
-    /// <summary>The points for the quest box that players get with each daily reward.</summary>
+    /// <summary>The points that each daily reward adds to the quest box.</summary>
     [Key(12)] public int DailyGiftPoints { get; set; }
 
-    /// <summary>Players who win all trophies of a ballpark get one gem for this number of trophies.</summary>
+    /// <summary>Players who win all trophies of a ballpark get gems: the number of trophies divided by this value.</summary>
     [Key(13)] public int TrophiesForAGem { get; set; }
 
     /// <summary>The price for starting the Masters Cup in round 2, in gems.</summary>
@@ -82,9 +82,9 @@ public class LobbyRules
     /// <summary>Whether players get quests for the challenge.</summary>
     [Key(26)] public bool HasChallenge { get; set; }
 
-    /// <summary>The gold for 100 points in the challenge, before the bonus.</summary>
+    /// <summary>The gold for 100 points in the challenge, without the bonus for players with many trophies.</summary>
     [Key(17)] public int ChallengeGoldPercent { get; set; }
 
-    /// <summary>The minimum and maximum amount of gold for hitting an object in the challenge.</summary>
+    /// <summary>The minimum and maximum gold for hitting an object in the challenge. The marked gold zone pays more.</summary>
     [Key(27)] public int[] ChallengeObjectGold { get; set; } = [];
 }

@@ -11,7 +11,7 @@ public class Openingmission
     [Key(2)] public int SuccessCount { get; set; }
     [Key(3)] public int NameId { get; set; }
     [Key(4)] public int InfoId { get; set; }
-    [Key(5)] public int BoxId { get; set; } // ID of the reward box
+    [Key(5)] public int BoxId { get; set; }
     [Key(6)] public int RewardItemType { get; set; } // a value of Swingvale.ItemType
     [Key(7)] public int RewardItemCount { get; set; }
     [Key(8)] public int MessagesIngameNo { get; set; } // ID of the text that shows the mission's number in a match

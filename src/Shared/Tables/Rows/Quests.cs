@@ -20,7 +20,7 @@ public class Quest
 [MessagePackObject]
 public class QuestDailyRewardBasic
 {
-    [Key(0)] public int QuestDailyType { get; set; } // a value of Swingvale.DailyRewardType, in the order of the rows
+    [Key(0)] public int QuestDailyType { get; set; } // a DailyRewardType. Row 1 has type 1, row 2 has type 2, etc.
     [Key(1)] public int ItemNameId { get; set; }
     [Key(2)] public string ItemResource { get; set; } = null!;
 }
@@ -36,7 +36,7 @@ public class Achievement
     [Key(4)] public int AchievementType { get; set; }
     [Key(5)] public int ConditionType { get; set; }
     [Key(6)] public int AchievementCondition { get; set; } // the number that the player must reach, such as 50 home runs
-    [Key(7)] public int RewardType { get; set; } // a value of Reward_Type
+    [Key(7)] public int RewardType { get; set; } // 1 for gold, 2 for gems
     [Key(8)] public int RewardValue { get; set; }
 }
 

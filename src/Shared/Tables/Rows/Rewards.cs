@@ -10,8 +10,8 @@ public class RewardBasic
     [Key(2)] public int BoxNameId { get; set; }
     [Key(3)] public string BoxResource { get; set; } = null!; // name of the model and sprite
     [Key(4)] public int OpenBoxType { get; set; }
-    [Key(5)] public int BoxCoolTime { get; set; } // length of the countdown in seconds
-    [Key(6)] public int BoxOpenCash { get; set; } // price in gems for opening the box at once
+    [Key(5)] public int BoxCoolTime { get; set; } // seconds until the box can be opened for free
+    [Key(6)] public int BoxOpenCash { get; set; } // price in gems for skipping the whole countdown
     [Key(7)] public int BoxCondition { get; set; } // the occasion on which players get the box, such as 4 for league rewards
 }
 
@@ -53,7 +53,7 @@ public class RewardStart
     [Key(7)] public float RatioValue { get; set; }
 }
 
-/// <summary>The gold for watching a video, by the player's best ballpark.</summary>
+/// <summary>The gold for a video on the home screen, by the last duel ballpark that the player has unlocked.</summary>
 [MessagePackObject]
 public class AdFreegold
 {

@@ -57,7 +57,7 @@ public class PackageContent
     [Key(2)] public int BesbasicId { get; set; }
     [Key(3)] public int Count { get; set; }
 
-    /// <summary>The number of days on which players get the item once per day, or 0 to get it only once.</summary>
+    /// <summary>Players get the item once a day for this number of days. If it is 0, they get the item only once.</summary>
     [Key(4)] public int Days { get; set; }
 }
 
@@ -74,10 +74,10 @@ public class PackageTerms
     /// <summary>The days between the starts of two sales, or 0 for a single sale that starts when the player joins.</summary>
     [Key(3)] public int EveryDays { get; set; }
 
-    /// <summary>The number of days that a purchase lasts. On the last day, players can buy the package again.</summary>
+    /// <summary>The duration of a purchase in days, or 0 for none. Players can buy the package again on the last day.</summary>
     [Key(4)] public int CoolTimeDay { get; set; }
 
-    /// <summary>The percentage to display on the offer.</summary>
+    /// <summary>The value of the package in percent of its price, displayed on the offer.</summary>
     [Key(5)] public int StampValue { get; set; }
 }
 

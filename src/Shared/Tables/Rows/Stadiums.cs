@@ -15,14 +15,14 @@ public class BaseballStadium
     [Key(5)] public int StadiumType { get; set; }
     [Key(6)] public int EntranceFeeType { get; set; }
     [Key(7)] public int EntranceFee { get; set; } // amount of gold
-    // The number of trophies that unlock the ballpark, or -1 if trophies can't unlock it. In cups, the minimum trophies of bots.
+    // Trophies that unlock the ballpark, or -1 if trophies can't unlock it. In cups, bots have about this many or more.
     [Key(8)] public int StadiumOpenTrophy { get; set; }
     [Key(9)] public int StadiumOpenPlayCount { get; set; } // number of duels that unlock the challenge
     [Key(10)] public int LimitStatus { get; set; }
     [Key(11)] public int WinGold { get; set; }
     [Key(12)] public int WinTrophy { get; set; }
     [Key(13)] public int DefeatTrophy { get; set; } // number of trophies lost, as a positive value
-    // The maximum number of trophies here. In the last ballpark, players can exceed it until the season ends.
+    // The maximum number of trophies in this ballpark. In the last ballpark, players can have more until the season ends.
     [Key(14)] public int MaxTrophy { get; set; }
     [Key(15)] public int PitcherId1 { get; set; } // one of up to five pitchers is chosen for each match
     [Key(16)] public int PitcherId2 { get; set; }
@@ -39,7 +39,7 @@ public class BaseballStadium
     [Key(27)] public float PitcherId3Ratio { get; set; }
     [Key(28)] public float PitcherId4Ratio { get; set; }
     [Key(29)] public float PitcherId5Ratio { get; set; }
-    [Key(30)] public int GoalScore { get; set; } // score at the start of matches against opponents, half of the maximum
+    [Key(30)] public int GoalScore { get; set; } // score at the start of a match with opponents. The maximum is twice as high.
     [Key(31)] public int Star1Score { get; set; }
     [Key(32)] public int Star2Score { get; set; }
     [Key(33)] public int Star3Score { get; set; }

@@ -30,11 +30,11 @@ public sealed class AbilityDescriptionTests : IDisposable
             ("more line drives", static batter => (float)HitSimulator.LineDrives(batter, default))),
         [SysMessageType.CardManage_PHRPointUp] = new(
             static batter => MathF.Round((batter.PhrPointUp - 1) * 100), static batter => batter with { PhrPointUp = 1.1f },
-            ("a boost gauge that fills faster", static batter => BoosterPoints.GetPoints(
+            ("a boost gauge that fills faster", static batter => BoosterGaugePoints.GetPoints(
                 HitSpot.GOOD, batter, tables.GameModifier))),
     };
 
-    /// <summary>The vertical angle at which balls fly farthest, in degrees.</summary>
+    /// <summary>The vertical angle towards which the contact ability moves hits, in degrees.</summary>
     const float BestHeight = 31;
 
     readonly TestPlayer player = new();
@@ -105,7 +105,7 @@ public sealed class AbilityDescriptionTests : IDisposable
             Skill? before = null;
             for (card.Level = 1; card.Level <= card.GetMaxLevel(); card.Level++)
             {
-                var skill = BatterCardCalculator.GetSkills(tables, 0, 1, [card.GetCurrentInfo()], []).SingleOrDefault();
+                var skill = BatterAbilityCalculator.GetSkills(tables, 0, 1, [card.GetCurrentInfo()], []).SingleOrDefault();
                 if (skill is null != card.Level < opens || (card.Level == grows && !IsStronger(skill, before)))
                     faults.Add($"{card.GetName()}, level {card.Level}: no effect of \"{CardStatFactory.Of(card)[^1].Title}\".");
                 (before, grows) = (skill, card.NextSkillEquipmentLevel());
@@ -142,16 +142,16 @@ public sealed class AbilityDescriptionTests : IDisposable
     static BatterStats StatsOf(BatterBasic batter, int level, Equipment? gear) =>
         MatchBatter.Of(tables, batter.BatterBasicId, level, gear is null ? [] : [gear], []).Stats;
 
-    /// <summary>Returns how much of the ball's additional speed is lost when the bat hits it off-centre, from 0 to 1.</summary>
+    /// <summary>Power makes hits faster. Returns the share of this gain that an off-centre hit loses, from 0 to 1.</summary>
     static float GetOffCentreLoss(BatterStats batter)
     {
         var best = HitSimulator.Swing(batter, Vector2.Zero).ResultV;
         return (best - HitSimulator.Swing(batter, new(0.1f, 0)).ResultV) / (best - batter.SwingSpeed);
     }
 
-    /// <param name="Amount">Returns the ability's value in matches.</param>
-    /// <param name="More">Returns a copy of a batter with a higher value of the ability.</param>
-    /// <param name="Effects">The expected effects of a higher value.</param>
+    /// <param name="Amount">Returns the value of the ability from a batter's match data.</param>
+    /// <param name="More">Returns the same batter with a higher value of the ability.</param>
+    /// <param name="Effects">The effects that a higher value must have on a hit.</param>
     sealed record Ability(
         Func<BatterStats, float> Amount, Func<BatterStats, BatterStats> More,
         params (string Words, Func<BatterStats, float> Play)[] Effects);

@@ -4,7 +4,7 @@ using SwingvaleTable;
 public sealed class BallDescriptionTests : IDisposable
 {
     static readonly TableManager tables = GameFiles.Tables;
-    /// <summary>Functions that measure each ball effect in the unit of its description, with the allowed difference.</summary>
+    /// <summary>A function that measures each effect, and the allowed difference from the effect's description.</summary>
     static readonly Dictionary<SysMessageType, (Func<BallItem, double> Play, double Precision)> effects = new()
     {
         [SysMessageType.ConsumableBall_InfoSpeed] =

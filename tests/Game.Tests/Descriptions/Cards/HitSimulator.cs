@@ -10,13 +10,13 @@ sealed class HitSimulator
 
     readonly BallData ball = new() { BoundFrame = 80, Distance = 120 };
 
-    /// <summary>Number of points that opponents would win from the player if the player had no protective skills.</summary>
+    /// <summary>Number of points that opponents take in the simulation if the player has no skill that protects points.</summary>
     public const int PointsAtStake = 1000;
 
     public static BatterStats Batter { get; } = new() { SwingSpeed = 32 };
 
+    /// <summary>Simulates a hit, and returns a value for each <see cref="SkillBenefit"/>, such as the speed in m/s.</summary>
     /// <param name="seed">The seed for the random numbers, which are the same with and without skills.</param>
-    /// <returns>The results by <see cref="SkillBenefit"/>, in metres, m/s or points. A saved combo counts as 1.</returns>
     public float[] Play(SimulatedHitSituation situation, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
         var skills = new BatterSkills(passives);
@@ -25,8 +25,8 @@ sealed class HitSimulator
         gains[(int)SkillBenefit.Circle] = HitArea.Of(Batter, skills.Turn.CircleGrowth, tuning).Diameter;
         gains[(int)SkillBenefit.Speed] = Hit(Batter, skills, situation, CreateRandom(seed)).V;
         gains[(int)SkillBenefit.Points] = PointsOf(situation, skills);
-        gains[(int)SkillBenefit.Gauge] =
-            BoosterPoints.GetPoints(situation.Spot, Batter, tuning) + BoosterPoints.GetBonus(situation.Spot, skills.Turn);
+        gains[(int)SkillBenefit.Gauge] = BoosterGaugePoints.GetPoints(situation.Spot, Batter, tuning)
+            + BoosterGaugePoints.GetBonus(situation.Spot, skills.Turn);
         gains[(int)SkillBenefit.SavedPoints] = PointsAtStake - TwoPlayerScoring.ProtectPoints(
             passives, PointsAtStake, new Random((int)seed), []);
         gains[(int)SkillBenefit.SavedCombo] = skills.Turn.ComboBlock ? 1 : 0;
@@ -72,7 +72,7 @@ sealed class HitSimulator
         return swing;
     }
 
-    /// <summary>Returns the number of frames until a long hit lands.</summary>
+    /// <summary>Returns the number of physics steps until a long hit lands.</summary>
     public static int GetFlightTime(float quickness)
     {
         var flight = new BallData();

@@ -17,16 +17,16 @@ sealed record SimulatedHitSituation
     public bool IsCalled { get; init; }
     public bool IsCycle { get; init; }
 
-    /// <summary>Whether the batter's score is far below the opponent's.</summary>
+    /// <summary>Whether the batter's score is far below the score at the start of the match.</summary>
     public bool IsBehind { get; init; }
 
     /// <summary>The skill that an opponent has used against the batter, or null.</summary>
     public Skill? OpponentSkill { get; init; }
 
-    /// <summary>The pitcher's power as a factor. In a normal match, it is 1.</summary>
+    /// <summary>The pitcher's power, relative to the normal power against this batter. Weak pitchers have less than 1.</summary>
     public float PitcherPower { get; init; } = 1;
 
-    /// <summary>A list of situations in which each condition occurs at least once.</summary>
+    /// <summary>Situations to simulate. Each condition in the descriptions of skills is met in at least one of them.</summary>
     public static IReadOnlyList<SimulatedHitSituation> All { get; } =
     [
         .. from pitch in Enumerable.Range(1, (int)PitchingBallType.BallType_S_ForkBall)
@@ -48,7 +48,7 @@ sealed record SimulatedHitSituation
         new() { PitcherPower = 0.5f },
     ];
 
-    /// <summary>All skills that ballparks offer for use against opponents.</summary>
+    /// <summary>All skills that players can use against an opponent. Each ballpark offers some of them.</summary>
     static IEnumerable<Skill> OpponentSkills => GameFiles.Tables.BaseballStadiumTable.Container
         .SelectMany(static park => park.GetOpponentSkillIds()).Distinct()
         .Select(GameFiles.Tables.SkillTable.Item).OfType<Skill>();

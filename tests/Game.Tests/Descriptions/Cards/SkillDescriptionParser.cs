@@ -20,7 +20,7 @@ static class SkillDescriptionParser
         ("harder", SkillBenefit.Speed),
     ];
 
-    /// <summary>Phrases in descriptions with the conditions that they describe. One of several conditions must be met.</summary>
+    /// <summary>Phrases in descriptions and their conditions. If a description has several, one of them must be met.</summary>
     static readonly (string Words, Func<SimulatedHitSituation, bool> IsTrue)[] conditions =
     [
         ("fastballs", Throws(PitchingBallType.BallType_S_FourSeamFastball, PitchingBallType.BallType_S_TwoSeamFastball)),
@@ -40,7 +40,7 @@ static class SkillDescriptionParser
         ("home runs to every field", static ball => ball.IsHomerun),
         ("home run cycles", static ball => ball.IsCycle),
         ("called shots", static ball => ball.IsCalled),
-        ("good hits", static ball => BoosterPoints.IsGood(ball.Spot)),
+        ("good hits", static ball => BoosterGaugePoints.IsGood(ball.Spot)),
         ("far behind", static ball => ball.IsBehind),
         ("strong pitchers", static ball => ball.PitcherPower >= 1),
         ("heckling", After("Heckle")),
@@ -60,7 +60,7 @@ static class SkillDescriptionParser
         ("lightning", After("LightningBall")),
     ];
 
-    /// <returns>The skill's effect, or null if the description contains no known phrase.</returns>
+    /// <summary>Returns the skill's effect, or null if the description contains no known phrase.</summary>
     public static SkillBenefit? GetBenefit(string sentence)
     {
         var entry = Array.Find(gains, entry => Has(sentence, entry.Words));

@@ -3,8 +3,10 @@ using SwingvaleTable;
 /// <summary>Tests that skills have the effects, conditions and values that their cards show.</summary>
 public sealed class SkillDescriptionTests : IDisposable
 {
-    /// <summary>Number of simulated turns, and the allowed error of measured chances in percentage points.</summary>
-    const int Turns = 2000, ChanceTolerance = 4;
+    const int Turns = 2000;
+
+    /// <summary>Allowed difference between a measured chance and the displayed one, in percentage points.</summary>
+    const int ChanceTolerance = 4;
 
     const string Hint = "Fix the texts (content/texts/game/skills.json), the values (content/tables/Skill.json), the effects "
         + "(SkillEffect.json) or the code of the match.";
@@ -89,7 +91,7 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void FriendlyPitcherSkill_SpeedsUpHitsOfEveryBatter()
+    public void FriendlyWaveSkill_SpeedsUpHitsOfEverySelectableBatter()
     {
         const float least = 0.25f;
         var (card, _) = Owned.First(static owned => tables.SkillEffectTable.GetList(owned.Skill.SkilleffectId).Exists(
@@ -135,7 +137,7 @@ public sealed class SkillDescriptionTests : IDisposable
     {
         var row = RowOf(card, skill);
         if (row is null || SkillDescriptionParser.GetBenefit(TextOf(skill.SkillInfoId)) is not { } gain)
-            // The test Skills_HaveEffectsDescribedInGame reports skills without a row or with an unknown description.
+            // Skips skills without a row or with an unknown description, because another test reports them.
             return;
         var passives = WithFullChance(row);
         var situations = SimulatedHitSituation.All.Where(situation => Changes(situation, passives)[(int)gain] > 0).ToList();
@@ -204,8 +206,8 @@ public sealed class SkillDescriptionTests : IDisposable
         var rows = card switch
         {
             UserSkillCard own => [own.GetCurrentInfo()],
-            UserBatterCard => BatterCardCalculator.GetSkills(tables, card.BasicId, card.Level, [], []),
-            UserEquipmentCard gear => BatterCardCalculator.GetSkills(tables, 0, 1, [gear.GetCurrentInfo()], []),
+            UserBatterCard => BatterAbilityCalculator.GetSkills(tables, card.BasicId, card.Level, [], []),
+            UserEquipmentCard gear => BatterAbilityCalculator.GetSkills(tables, 0, 1, [gear.GetCurrentInfo()], []),
             _ => (IEnumerable<Skill?>)[],
         };
         return rows.FirstOrDefault(row => row?.SkillBasicId == skill.SkillBasicId);

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The amount of an item that a window shows. Prices are negative.</summary>
+/// <summary>The displayed amount of an item, or the range in which the amount lies. Prices are negative.</summary>
 readonly record struct DisplayedAmount(string Item, long Least, long Most)
 {
     public DisplayedAmount(string item, long amount) : this(item, amount, amount)
@@ -10,7 +10,7 @@ readonly record struct DisplayedAmount(string Item, long Least, long Most)
     public override string ToString() => Least == Most ? $"{Least:n0} {Item}" : $"{Least:n0} to {Most:n0} {Item}";
 }
 
-/// <summary>Compares the rewards and prices that windows show with what the servers add to the account.</summary>
+/// <summary>Compares the rewards and prices that windows show with the actual changes in the player's account.</summary>
 /// <param name="hint">A text for failure messages that says where the values are defined.</param>
 sealed class RewardChecker(OnlinePlayer player, string hint)
 {

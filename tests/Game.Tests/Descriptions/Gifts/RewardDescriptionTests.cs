@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that rewards and products contain what their windows show.</summary>
+/// <summary>Tests that players receive the rewards and purchases that the game's windows show.</summary>
 public sealed class RewardDescriptionTests : IDisposable
 {
     const int Gems = 100_000;
@@ -21,7 +21,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Opens all types of boxes in all ballparks.</summary>
+    /// <summary>Opens at least one box of each type.</summary>
     [Fact]
     public void RewardBoxes_ContainDisplayedRewards()
     {
@@ -43,7 +43,7 @@ public sealed class RewardDescriptionTests : IDisposable
                     var window = Window<RewardBoxInfoPopupUI>();
                     checker.CheckReward(
                         $"{window.Frame.Title.Text} ({box.BasicId}) of {TextOf(group.Key.StadiumNameId)}",
-                        [.. RewardWindowReader.Read(window)],
+                        [.. DisplayedRewardReader.Read(window)],
                         () => player.Ask(new RewardBoxOpenCashReq { RewardBoxSeq = box.Seq }), hiddenItem: "Gems");
                     UIManager.Instance.ClearPopup();
                 }
@@ -52,7 +52,7 @@ public sealed class RewardDescriptionTests : IDisposable
         player.FillQuestBox();
         RewardBoxInfoPopupUI.Open(player.Ask(new QuestBoxRewardInfoReq()).QuestBoxRewardInfo!);
         checker.CheckReward(
-            "The quests' box", [.. RewardWindowReader.Read(Window<RewardBoxInfoPopupUI>())],
+            "The quests' box", [.. DisplayedRewardReader.Read(Window<RewardBoxInfoPopupUI>())],
             () => player.Ask(new QuestBoxGetReq()), hiddenItem: "Gems");
         checker.AssertNoFaults();
     }
@@ -92,7 +92,7 @@ public sealed class RewardDescriptionTests : IDisposable
             var gift = board.AttendanceItems[User.AttendanceCount % board.AttendanceItems.Length];
             checker.CheckReward(
                 gift.DayLabel.Text,
-                RewardWindowReader.Read(gift.Tooltip.Label.Text, RewardWindowReader.NumbersIn(gift.CountLb.Text)[0]),
+                DisplayedRewardReader.Read(gift.Tooltip.Label.Text, DisplayedRewardReader.NumbersIn(gift.CountLb.Text)[0]),
                 () => player.Ask(new AttendanceRewardGetReq()));
             UIManager.Instance.ClearPopup();
             AdvanceOneDay();
@@ -135,13 +135,13 @@ public sealed class RewardDescriptionTests : IDisposable
                 PackagePurchasePopupUI.Open(package);
                 var window = Window<PackagePurchasePopupUI>();
                 var (name, text) = (window.View.Ribbon.Name.Text, window.ItemLabel.Text);
-                var price = RewardWindowReader.PriceOf(window.View.Price.Prices.CurrencyUI);
+                var price = DisplayedRewardReader.PriceOf(window.View.Price.Prices.CurrencyUI);
                 checker.CheckReward(name, [price], () => Buy(package, (int)-price.Most));
                 UIManager.Instance.ClearPopup();
                 if (package.Info.PackageType == PackageType.MonthlyFixed)
                     checker.CheckReward(name, [ReadMonth(text)], () => AcceptMail(MailTitle.Package, package.Info.CoolTimeDay));
                 else
-                    checker.CheckReward(name, RewardWindowReader.ReadPackage(text), () => AcceptMail(MailTitle.Package));
+                    checker.CheckReward(name, DisplayedRewardReader.ReadPackage(text), () => AcceptMail(MailTitle.Package));
             }
         }
         checker.Expect(left.Count == 0, $"Never on sale: {string.Join(", ", left)}");
@@ -156,7 +156,7 @@ public sealed class RewardDescriptionTests : IDisposable
             (ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 56),
             .. Tables.RewardBasicTable.Container.Keys.Select(static box => (ItemKind.Box, box, 1)),
             .. Tables.ConsumableBallBasicTable.Container.Keys.Select(static ball => (ItemKind.Ball, ball, 10)),
-            (ItemKind.Batter, SamplePlayer.GetBatterId("Rocco"), 3),
+            (ItemKind.Batter, SampleUserData.GetBatterId("Rocco"), 3),
         ]);
         UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
         player.Run(seconds: 0.1f);
@@ -165,15 +165,15 @@ public sealed class RewardDescriptionTests : IDisposable
         {
             checker.CheckReward(
                 letter.ItemName.Text,
-                RewardWindowReader.Read(letter.ItemName.Text, RewardWindowReader.NumbersIn(letter.ItemCount.Text)[0]),
+                DisplayedRewardReader.Read(letter.ItemName.Text, DisplayedRewardReader.NumbersIn(letter.ItemCount.Text)[0]),
                 () => player.Ask(new MailBoxRewardAcceptReq { Seq = letter.Mail!.Seq }));
         }
         checker.AssertNoFaults();
     }
 
-    /// <summary>The test opens many boxes, because the lowest bonus rarely gives a card.</summary>
+    /// <summary>The test adds up the boxes of many days, because the lowest bonus rarely adds a card to a single box.</summary>
     [Fact]
-    public void LeagueBonus_AddsDisplayedPercentageOfCardsToBoxes()
+    public void LeagueBonusForBoxes_MatchesDisplayedPercentage()
     {
         const int days = 50;
         var checker = CreateChecker("Look at BonusCard in content/tables/LeagueGrade.json, and at uses of Leagues.BonusCards.");
@@ -215,14 +215,14 @@ public sealed class RewardDescriptionTests : IDisposable
                 .First(static one => one.IsOwn);
             player.Clock.Advance(TimeSpan.FromMinutes(2));
             checker.CheckReward(
-                $"Place {own.Rank} in {league}", own.Box is { } box ? RewardWindowReader.Read(TextOf(box.BoxNameId)) : [],
+                $"Place {own.Rank} in {league}", own.Box is { } box ? DisplayedRewardReader.Read(TextOf(box.BoxNameId)) : [],
                 () => player.Ask(new LeagueRankGetReq()));
         }
         checker.AssertNoFaults();
     }
 
     [Fact]
-    public void RewardsForTrophiesFriendsAndCups_MatchDescription()
+    public void MilestoneRewards_MatchDisplayedItemsAndAmounts()
     {
         var checker = CreateChecker("Look at FriendCountReward.json and TournamentWincountReward.json, and at ParkRequests.cs.");
         foreach (var park in player.Ask(new PvpStadiumGetReq()).PvpStadiums!)
@@ -230,8 +230,8 @@ public sealed class RewardDescriptionTests : IDisposable
             player.SetMaxTrophies(Tables.BaseballStadiumTable.Get(park.StadiumId)!);
             checker.CheckReward(
                 $"All trophies of {TextOf(Tables.BaseballStadiumTable.Get(park.StadiumId)!.StadiumNameId)}",
-                RewardWindowReader.Add(park.RewardItems!.SelectMany(static item =>
-                    RewardWindowReader.Read(Common.GetItemName(item.ItemType, item.ItemId), item.ItemCount))), () =>
+                DisplayedRewardReader.Add(park.RewardItems!.SelectMany(static item =>
+                    DisplayedRewardReader.Read(Common.GetItemName(item.ItemType, item.ItemId), item.ItemCount))), () =>
                 {
                     player.Ask(new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId });
                     AcceptMail(MailTitle.MaxTrophyReward);
@@ -242,7 +242,7 @@ public sealed class RewardDescriptionTests : IDisposable
             player.AddFriends(step.FriendCount);
             checker.CheckReward(
                 $"{step.FriendCount} friends",
-                RewardWindowReader.Read(Common.GetItemName(step.ItemType, step.BasicId), step.RewardCount),
+                DisplayedRewardReader.Read(Common.GetItemName(step.ItemType, step.BasicId), step.RewardCount),
                 () => player.Ask(new FriendInviteRewardGetReq { Id = step.Id }));
         }
         var cups = player.Ask(new TournamentInfoGetReq()).TournamentInfos![0];
@@ -271,14 +271,14 @@ public sealed class RewardDescriptionTests : IDisposable
             checker.CheckReward(
                 $"The offer for {TextOf(park.StadiumNameId)}",
                 [
-                    new("Gold", RewardWindowReader.NumbersIn(offer.Gold.PurchaseValue.Text)[0]),
-                    RewardWindowReader.PriceOf(offer.Price.Prices.CurrencyUI),
+                    new("Gold", DisplayedRewardReader.NumbersIn(offer.Gold.PurchaseValue.Text)[0]),
+                    DisplayedRewardReader.PriceOf(offer.Price.Prices.CurrencyUI),
                 ],
                 () => player.Ask(new InducePurchaseBuyReq { StadiumId = park.StadiumId }));
             UIManager.Instance.ClearPopup();
 
             RewardedVideoOfferUI.Open(ADShowType.Home, static () => { });
-            var gold = RewardWindowReader.NumbersIn(Window<RewardedVideoOfferUI>().Amount.Text)[0];
+            var gold = DisplayedRewardReader.NumbersIn(Window<RewardedVideoOfferUI>().Amount.Text)[0];
             checker.CheckReward($"A video in {TextOf(park.StadiumNameId)}", [new("Gold", gold)], WatchVideo);
             UIManager.Instance.ClearPopup();
             AdvanceOneDay();
@@ -288,7 +288,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     /// <summary>Videos that were watched before the change to a new ballpark are paid at the old ballpark's rate.</summary>
     [Fact]
-    public void DailyGoldFromVideos_IncludesVideosSeenInPreviousBallpark()
+    public void BallparkChange_KeepsTotalOfGoldEarnedFromVideosToday()
     {
         var before = User.Gold;
         WatchVideo();
@@ -306,7 +306,8 @@ public sealed class RewardDescriptionTests : IDisposable
 
     /// <summary>Returns the total number of gems in a monthly package: the immediate gems and the daily ones.</summary>
     static DisplayedAmount ReadMonth(string text) =>
-        RewardWindowReader.NumbersIn(text) is [var atOnce, var daily, var days] ? new("Gems", atOnce + (daily * days)) : default;
+        DisplayedRewardReader.NumbersIn(text) is [var atOnce, var daily, var days]
+            ? new("Gems", atOnce + (daily * days)) : default;
 
     void WatchVideo()
     {
@@ -325,17 +326,17 @@ public sealed class RewardDescriptionTests : IDisposable
         {
             RewardBoxInfoPopupUI.Open(product);
             price = Window<RewardBoxInfoPopupUI>().Purchase;
-            displayed = [.. RewardWindowReader.Read(Window<RewardBoxInfoPopupUI>())];
+            displayed = [.. DisplayedRewardReader.Read(Window<RewardBoxInfoPopupUI>())];
         }
         else
         {
             PurchasePopupUI.Open(product);
             var window = Window<PurchasePopupUI>();
             price = window.Price;
-            var amount = RewardWindowReader.NumbersIn(window.Amount.PurchaseValue.Text)[0];
+            var amount = DisplayedRewardReader.NumbersIn(window.Amount.PurchaseValue.Text)[0];
             displayed = [new(info.ProductType == ProductType.Gold ? "Gold" : "Gems", amount)];
         }
-        var cost = RewardWindowReader.PriceOf(price.Prices.CurrencyUI);
+        var cost = DisplayedRewardReader.PriceOf(price.Prices.CurrencyUI);
         checker.CheckReward(info.ProductName!, [.. displayed, cost], () =>
         {
             if (info.PriceType == PriceType.Cash)
@@ -351,9 +352,9 @@ public sealed class RewardDescriptionTests : IDisposable
         player.AddMuchGold();
         BallItemPurchaseConfirmPopupUI.Open(offer);
         var window = Window<BallItemPurchaseConfirmPopupUI>();
-        var price = RewardWindowReader.PriceOf(window.Offer.Price.Prices.CurrencyUI);
+        var price = DisplayedRewardReader.PriceOf(window.Offer.Price.Prices.CurrencyUI);
         checker.CheckReward(
-            window.Title.Text, [new(window.Title.Text, RewardWindowReader.NumbersIn(window.Offer.TotalBall.Text)[0]), price],
+            window.Title.Text, [new(window.Title.Text, DisplayedRewardReader.NumbersIn(window.Offer.TotalBall.Text)[0]), price],
             () => player.Ask(new ShopBallBuyReq { ProductId = offer.ProductId, Price = (int)-price.Most }));
         UIManager.Instance.ClearPopup();
     }
@@ -363,9 +364,9 @@ public sealed class RewardDescriptionTests : IDisposable
         player.AddMuchGold();
         CardPurchasePopupUI.Open(offer);
         var window = Window<CardPurchasePopupUI>();
-        var price = RewardWindowReader.PriceOf(window.Price.Prices.CurrencyUI);
+        var price = DisplayedRewardReader.PriceOf(window.Price.Prices.CurrencyUI);
         checker.CheckReward(
-            window.Title.Text, [new(window.Title.Text, RewardWindowReader.NumbersIn(window.Card.Count.Text)[0]), price],
+            window.Title.Text, [new(window.Title.Text, DisplayedRewardReader.NumbersIn(window.Card.Count.Text)[0]), price],
             () => player.Ask(new ShopCardBuyReq { BesBasicId = offer.BesBasicId, Price = (int)-price.Most }));
         UIManager.Instance.ClearPopup();
     }

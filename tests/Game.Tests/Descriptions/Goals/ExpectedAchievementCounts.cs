@@ -2,15 +2,15 @@ using Swingvale;
 using static SkillEFBatterType;
 using static Swingvale.AchievementType;
 
-/// <summary>Defines what each achievement has to count. Achievements count in all game modes that allow them.</summary>
+/// <summary>Defines what each achievement has to count. Most achievements count in several game modes.</summary>
 static class ExpectedAchievementCounts
 {
-    public static IReadOnlyDictionary<AchievementType, ExpectedCount> All { get; } =
-        new Dictionary<AchievementType, ExpectedCount>
+    public static IReadOnlyDictionary<AchievementType, ExpectedProgress> All { get; } =
+        new Dictionary<AchievementType, ExpectedProgress>
         {
-            [TotalAllHomerun] = ExpectedCount.OfHomeruns(static _ => true),
-            [PerfectHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Spot is HitSpot.PERFECT or HitSpot.CRITICAL),
-            [CriticalHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Spot == HitSpot.CRITICAL),
+            [TotalAllHomerun] = ExpectedProgress.OfHomeruns(static _ => true),
+            [PerfectHomerun] = ExpectedProgress.OfHomeruns(static ball => ball.Spot is HitSpot.PERFECT or HitSpot.CRITICAL),
+            [CriticalHomerun] = ExpectedProgress.OfHomeruns(static ball => ball.Spot == HitSpot.CRITICAL),
 
             [TwoSeamFastballHomerun] = Off(PitchingBallType.BallType_S_TwoSeamFastball),
             [CircleChangeHomerun] = Off(PitchingBallType.BallType_S_CircleChange),
@@ -18,10 +18,10 @@ static class ExpectedAchievementCounts
             [SliderHomerun] = Off(PitchingBallType.BallType_S_Slider),
             [ForkBallHomerun] = Off(PitchingBallType.BallType_S_ForkBall),
 
-            [InkGlueHomerun] = ExpectedCount.OfHomeruns(
+            [InkGlueHomerun] = ExpectedProgress.OfHomeruns(
                 static ball => ball.HinderingSkills.Contains(SEbatter_de_Ink) || ball.HinderingSkills.Contains(SEbatter_de_Glue),
                 HasRivals),
-            [IceSteelBallHomerun] = ExpectedCount.OfHomeruns(
+            [IceSteelBallHomerun] = ExpectedProgress.OfHomeruns(
                 static ball => ball.HinderingSkills.Contains(SEbatter_de_Ice)
                     || ball.Pitch == PitchingBallType.BallType_S_Ev_DropBall,
                 HasRivals),
@@ -32,35 +32,35 @@ static class ExpectedAchievementCounts
             [FireflyBallHomerun] =
                 Off(PitchingBallType.BallType_S_Ev_FlareBall, PitchingBallType.BallType_S_Ev_FlareBall, HasRivals),
 
-            [BigbatHomerun] = ExpectedCount.OfHomeruns(
+            [BigbatHomerun] = ExpectedProgress.OfHomeruns(
                 static ball => ball.HelpingSkills.Contains(SEbatter_bf_BigBat), HasSkillCards),
-            [MonsterBatHomerun] = ExpectedCount.OfHomeruns(
+            [MonsterBatHomerun] = ExpectedProgress.OfHomeruns(
                 static ball => ball.HelpingSkills.Contains(SEbatter_bf_MonsterBat), HasSkillCards),
 
-            [ComboCumulative] = ExpectedCount.OfBatting(static match => match.ComboHomeruns),
-            [CyclingSuccess] = ExpectedCount.OfBatting(static match => match.Cycles),
-            [NoticeHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Called == ball.FieldThird, CallsHomeruns),
-            [DrivingDistance] = ExpectedCount.OfBatting(static match => match.LongestHomerunFeet),
+            [ComboCumulative] = ExpectedProgress.OfBatting(static match => match.ComboHomeruns),
+            [CyclingSuccess] = ExpectedProgress.OfBatting(static match => match.Cycles),
+            [NoticeHomerun] = ExpectedProgress.OfHomeruns(static ball => ball.Called == ball.FieldThird, CallsHomeruns),
+            [DrivingDistance] = ExpectedProgress.OfBatting(static match => match.LongestHomerunFeet),
 
-            [ObjectDestroy] = ExpectedCount.OfBatting(static match => match.HitObjects),
+            [ObjectDestroy] = ExpectedProgress.OfBatting(static match => match.HitObjects),
             [SymbolDestroyBellTowerPark] = Landmark("Windmill"),
             [SymbolDestroyPineValleyPark] = Landmark("Harbor"),
             [SymbolDestroyLanternPlaza] = Landmark("Maple"),
             [SymbolDestroyLighthouseStadium] = Landmark("Snowcap"),
             [SymbolDestroyCanyonIsland] = Landmark("Lantern"),
 
-            [MatchCountWinning] = ExpectedCount.OfMatch(GameMode.PVP, static match => match.WonInARow),
-            [RematchSuccess] = ExpectedCount.OfMatch(GameMode.PVP, static match => match.IsRematch),
+            [MatchCountWinning] = ExpectedProgress.OfMatch(GameMode.PVP, static match => match.WonInARow),
+            [RematchSuccess] = ExpectedProgress.OfMatch(GameMode.PVP, static match => match.IsRematch),
             [MatchStar] = new(static match => match.Stars, static match => match.Mode is GameMode.PVP or GameMode.BattleRoyale),
         };
 
-    static ExpectedCount Off(PitchingBallType pitch) => ExpectedCount.OfHomeruns(ball => ball.Pitch == pitch);
+    static ExpectedProgress Off(PitchingBallType pitch) => ExpectedProgress.OfHomeruns(ball => ball.Pitch == pitch);
 
-    static ExpectedCount Off(PitchingBallType pitch, PitchingBallType other, Func<MatchRecord, bool> where) =>
-        ExpectedCount.OfHomeruns(ball => ball.Pitch == pitch || ball.Pitch == other, where);
+    static ExpectedProgress Off(PitchingBallType pitch, PitchingBallType other, Func<MatchRecord, bool> where) =>
+        ExpectedProgress.OfHomeruns(ball => ball.Pitch == pitch || ball.Pitch == other, where);
 
-    static ExpectedCount Landmark(string park) =>
-        ExpectedCount.OfBatting(static match => match.Landmarks, match => match.Park.StadiumResource == park);
+    static ExpectedProgress Landmark(string park) =>
+        ExpectedProgress.OfBatting(static match => match.Landmarks, match => match.Park.StadiumResource == park);
 
     static bool HasRivals(MatchRecord match) => GameModeRules.Of(match.Mode).HasOpponent;
 

@@ -12,14 +12,14 @@ static class ExpectedQuestCounts
         ("AllMode", static match => match.Mode != GameMode.None),
     ];
 
-    public static IReadOnlyDictionary<QuestType, ExpectedCount> All { get; } = new Dictionary<QuestType, ExpectedCount>(
+    public static IReadOnlyDictionary<QuestType, ExpectedProgress> All { get; } = new Dictionary<QuestType, ExpectedProgress>(
     [
         Of(BattleMatchPlay, GameMode.PVP, static _ => true),
         Of(BattleMatchWin, GameMode.PVP, static match => match.IsWon),
         Of(BattleMatchRematchSuccess, GameMode.PVP, static match => match.IsRematch),
         Of(BattleRematchWin, GameMode.PVP, static match => match is { IsRematch: true, IsWon: true }),
-        new(BattleMatchCountWinning, ExpectedCount.OfMatch(GameMode.PVP, static match => match.WonInARow)),
-        new(BattleMatchTrophyGet, ExpectedCount.OfMatch(GameMode.PVP, static match => Math.Max(0, match.Trophies))),
+        new(BattleMatchCountWinning, ExpectedProgress.OfMatch(GameMode.PVP, static match => match.WonInARow)),
+        new(BattleMatchTrophyGet, ExpectedProgress.OfMatch(GameMode.PVP, static match => Math.Max(0, match.Trophies))),
         new(BestDrivingDistance370ft, LongHit(GameMode.PVP, 370)),
 
         Of(BattleRoyalePlay, GameMode.BattleRoyale, static _ => true),
@@ -43,7 +43,7 @@ static class ExpectedQuestCounts
         Opened(AllStarCardGet, static match => match.Cards.GetValueOrDefault(GradeType.Allstar)),
 
         Of(ChallengeModePlay, GameMode.Challenge, static _ => true),
-        new(ChallengeGoldZoneHomerun, ExpectedCount.OfHomeruns(
+        new(ChallengeGoldZoneHomerun, ExpectedProgress.OfHomeruns(
             static ball => ball.GoldZone == ball.FieldThird, static match => match.Mode == GameMode.Challenge)),
 
         .. BattingQuests("Homerun", static match => match.Homeruns.Count()),
@@ -57,32 +57,32 @@ static class ExpectedQuestCounts
         .. SkillQuests(),
     ]);
 
-    static KeyValuePair<QuestType, ExpectedCount> Of(QuestType quest, GameMode mode, Func<MatchRecord, bool> isCounted) =>
-        new(quest, ExpectedCount.OfMatch(mode, isCounted));
+    static KeyValuePair<QuestType, ExpectedProgress> Of(QuestType quest, GameMode mode, Func<MatchRecord, bool> isCounted) =>
+        new(quest, ExpectedProgress.OfMatch(mode, isCounted));
 
     /// <summary>Returns a quest that counts opened boxes, or the cards in them.</summary>
-    static KeyValuePair<QuestType, ExpectedCount> Opened(QuestType quest, Func<MatchRecord, int> count) =>
-        new(quest, ExpectedCount.OfMatch(GameMode.None, count));
+    static KeyValuePair<QuestType, ExpectedProgress> Opened(QuestType quest, Func<MatchRecord, int> count) =>
+        new(quest, ExpectedProgress.OfMatch(GameMode.None, count));
 
-    /// <summary>Returns a count of matches in which the player hits a home run of at least this distance.</summary>
-    static ExpectedCount LongHit(GameMode mode, int feet) =>
-        ExpectedCount.OfBatting(match => match.LongestHomerunFeet >= feet ? 1 : 0, match => match.Mode == mode);
+    /// <summary>Counts the matches in which the player hits a home run of at least the given number of feet.</summary>
+    static ExpectedProgress LongHit(GameMode mode, int feet) =>
+        ExpectedProgress.OfBatting(match => match.LongestHomerunFeet >= feet ? 1 : 0, match => match.Mode == mode);
 
     static int RoomOf(MatchRecord match) =>
         GameFiles.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, match.Park.StadiumId);
 
-    /// <summary>Returns the quests of one kind for all game modes.</summary>
-    static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> BattingQuests(string kind, Func<MatchRecord, int> count)
+    /// <summary>Returns the quests of one kind, with one quest for each game mode that has such a quest.</summary>
+    static IEnumerable<KeyValuePair<QuestType, ExpectedProgress>> BattingQuests(string kind, Func<MatchRecord, int> count)
     {
         foreach (var (name, isInMode) in modes)
         {
             if (Enum.TryParse<QuestType>(name + kind, out var quest))
-                yield return new(quest, ExpectedCount.OfBatting(count, isInMode));
+                yield return new(quest, ExpectedProgress.OfBatting(count, isInMode));
         }
     }
 
     /// <summary>Returns the quests for duels that are played with a batter, bat, cap or goggles of a certain grade.</summary>
-    static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> EquipmentQuests() =>
+    static IEnumerable<KeyValuePair<QuestType, ExpectedProgress>> EquipmentQuests() =>
         from piece in new[] { "Batter", "Bat", "Hat", "Goggles" }
         from grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar }
         select Of(
@@ -90,7 +90,7 @@ static class ExpectedQuestCounts
             match => match.EquipmentGrades.GetValueOrDefault(piece) == grade);
 
     /// <summary>Returns the quests that require a skill card. They don't count in game modes without skill cards.</summary>
-    static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> SkillQuests()
+    static IEnumerable<KeyValuePair<QuestType, ExpectedProgress>> SkillQuests()
     {
         foreach (var quest in Enum.GetValues<QuestType>().Where(static quest => quest.Skill > 0))
         {
@@ -100,7 +100,7 @@ static class ExpectedQuestCounts
                 isInMode(match) && GameModeRules.Of(match.Mode).HasSkillCards && match.Skills.Contains(quest.Skill);
 
             yield return new(quest, name.EndsWith("Homerun")
-                ? ExpectedCount.OfBatting(static match => match.Homeruns.Count(), Has)
+                ? ExpectedProgress.OfBatting(static match => match.Homeruns.Count(), Has)
                 : new(static _ => 1, Has));
         }
     }

@@ -25,7 +25,7 @@ public class MissionCountTests
         var observer = new MatchObserver(match.Controller, record);
         match.Controller.ControlStart();
 
-        // Swings at different times hit the ball to different sides of the field, which some missions require.
+        // Some missions require hits to different sides of the field. An earlier or later swing changes the side.
         var batters = new[] { 2f, 3.3f, 1f }.Select(depth => new TouchBatter(match.Controller, swingAtZ: depth)).ToArray();
         match.Play(() => match.Controller.State == IngameState.MatchOver, LongestMission, () =>
         {

@@ -40,22 +40,22 @@ public sealed class PlayedMatchesFixture
         player.OpenParks();
         player.Equip(GradeType.Normal + (place % (int)GradeType.Allstar), skills[place % skills.Length]);
         player.Enter(mode, park);
-        var account = new GoalTestAccount(player);
-        var first = GoalTestMatch.Play(player, mode);
+        var account = new AchievementAndQuestTestAccount(player);
+        var first = AchievementAndQuestTestMatch.Play(player, mode);
         Add(account, first);
-        if (GoalCountChecker.CompareBests(User.ProfileData, first) is { } fault)
+        if (AchievementAndQuestChecker.CompareBests(User.ProfileData, first) is { } fault)
             faults.Add(fault);
         if (mode == GameMode.PVP && place == 0)
-            Add(account, GoalTestMatch.PlayAgain(player));
+            Add(account, AchievementAndQuestTestMatch.PlayAgain(player));
     }
 
-    /// <summary>Wins duels until two types of boxes were won, opens boxes for stars, and receives cards by mail.</summary>
+    /// <summary>Wins duels with box rewards, opens the boxes for collected stars, and receives cards by mail.</summary>
     void OpenBoxes()
     {
         using var player = new OnlinePlayer();
         player.EnterLobby();
         player.Play(static () => NewPlayerSetup.IsLobbyReady);
-        var account = new GoalTestAccount(player);
+        var account = new AchievementAndQuestTestAccount(player);
         var park = MatchStarter.ParksOf(GameMode.PVP)[0];
         var boxes = new HashSet<RewardBoxType>();
         for (var duel = 1; boxes.Count < 2; duel++)
@@ -69,7 +69,7 @@ public sealed class PlayedMatchesFixture
                 WonInARow = duel,
                 Stars = result.WinBoxStarCount,
                 Trophies = result.EarnedTrophy,
-                Box = GoalTestAccount.GetBoxType(result.RewardBox!.RewardBasicId),
+                Box = AchievementAndQuestTestAccount.GetBoxType(result.RewardBox!.RewardBasicId),
             };
             player.RecordEquipment(match);
             boxes.Add(match.Box.Value);
@@ -99,10 +99,10 @@ public sealed class PlayedMatchesFixture
         });
     }
 
-    void Add(GoalTestAccount account, MatchRecord match)
+    void Add(AchievementAndQuestTestAccount account, MatchRecord match)
     {
         all.Add(match);
-        foreach (var fault in GoalCountChecker.Compare(account, match))
+        foreach (var fault in AchievementAndQuestChecker.Compare(account, match))
             faults.Add(fault);
         account.Clear();
     }

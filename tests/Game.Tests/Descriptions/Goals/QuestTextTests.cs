@@ -2,10 +2,10 @@ using Swingvale;
 
 public class QuestTextTests
 {
-    /// <summary>If a Spanish quest asked for a "bateador normal", players would think that any batter is allowed.</summary>
+    /// <summary>If a quest named the card grade "Normal" differently, players would think that any card is allowed.</summary>
     [Theory]
     [MemberData(nameof(ScreenLayoutTests.Languages), MemberType = typeof(ScreenLayoutTests))]
-    public void QuestTexts_UseSameNamesForCardGradesAsCards(string language)
+    public void CardRarityNames_AreTheSameInQuestsAndOnCards(string language)
     {
         var texts = GameFiles.GetTables(language).SysMessageTable;
         foreach (var grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar })

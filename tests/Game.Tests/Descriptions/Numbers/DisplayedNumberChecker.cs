@@ -1,14 +1,14 @@
 using Engine;
 
-/// <summary>The expected numbers in a widget. The keys are the last parts of the paths of the labels that show them.</summary>
-sealed class ExpectedWidgetNumbers : Dictionary<string, ExpectedNumber>
+/// <summary>The numbers that a widget must show. Each key is the end of a label's path, for example "Gold/Amount".</summary>
+sealed class ExpectedNumbersByLabel : Dictionary<string, ExpectedNumber>
 {
     public ExpectedNumber Of(string end) => this.GetValueOrDefault(end, ExpectedNumber.Nothing);
 }
 
 /// <param name="Path">The names of nested widgets, separated by slashes. "*" stands for any name.</param>
-/// <param name="Rows">Returns all contents that the widget can have. Each row of a list must match one of them.</param>
-sealed record DisplayedNumberSource(string Path, Func<ServerDataCache, IEnumerable<ExpectedWidgetNumbers>> Rows)
+/// <param name="Rows">Returns the expected numbers, with one item for each place where the widget can appear.</param>
+sealed record DisplayedNumberRule(string Path, Func<ServerDataCache, IEnumerable<ExpectedNumbersByLabel>> Rows)
 {
     readonly string[] names = Path.Split('/');
 
@@ -27,7 +27,7 @@ sealed record DisplayedNumberSource(string Path, Func<ServerDataCache, IEnumerab
 /// <summary>Compares the numbers on the screen with the data of the servers.</summary>
 static class DisplayedNumberChecker
 {
-    /// <returns>A message for each displayed number that is wrong or has no entry in the list of sources.</returns>
+    /// <summary>Returns a message for each displayed number that is wrong or for which the test has no expected number.</summary>
     public static List<string> Check(OnlinePlayer player)
     {
         var data = new ServerDataCache(player);
@@ -48,7 +48,7 @@ static class DisplayedNumberChecker
         foreach (var label in shown[null].Where(static label => label.Text.Any(char.IsAsciiDigit)))
         {
             yield return $"{ScreenTextReader.GetPath(label)} says \"{label.Text}\", but the test has no source for this value: "
-                + $"add it to {place?.Path ?? "a new place"} in NumberSources.";
+                + $"add it to {place?.Path ?? "a new place"} in DisplayedNumberRules.";
         }
         var displayed = shown.Where(static end => end.Key is not null).SelectMany(
             static end => end.Select(label => (End: end.Key!, label.Text))).ToList();
@@ -69,6 +69,6 @@ static class DisplayedNumberChecker
         return null;
     }
 
-    static DisplayedNumberSource? FindSource(SceneObject sceneObject) =>
-        Array.Find(DisplayedNumberSources.All, place => place.Is(sceneObject));
+    static DisplayedNumberRule? FindSource(SceneObject sceneObject) =>
+        Array.Find(DisplayedNumberRules.All, place => place.Is(sceneObject));
 }

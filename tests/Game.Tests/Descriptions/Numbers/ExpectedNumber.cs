@@ -24,12 +24,12 @@ readonly partial record struct ExpectedNumber(string Description, Func<string, b
     /// <summary>Expects a text with several numbers, such as "3/20".</summary>
     public static ExpectedNumber Of(params long[] numbers) => new(
         string.Join(" and ", numbers.Select(static number => $"{number:n0}")),
-        text => !HasNumber(text) || RewardWindowReader.NumbersIn(text).SequenceEqual(numbers.Select(Math.Abs)));
+        text => !HasNumber(text) || DisplayedRewardReader.NumbersIn(text).SequenceEqual(numbers.Select(Math.Abs)));
 
-    /// <summary>Expects one of several numbers. This is for labels that have the same path.</summary>
+    /// <summary>Expects one of several numbers, for labels that can't be distinguished by their names.</summary>
     public static ExpectedNumber AnyOf(params int[] numbers) => new(
         string.Join(" or ", numbers), text =>
-            RewardWindowReader.NumbersIn(text) is [var number] && numbers.Contains((int)number));
+            DisplayedRewardReader.NumbersIn(text) is [var number] && numbers.Contains((int)number));
 
     public static ExpectedNumber ToyMoney(decimal price) => Of((long)price, (long)(price * 100) % 100);
 

@@ -49,7 +49,7 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData(22, "22nd", "Top50", "c_bar_you", "")]
     [InlineData(100, "100th", "Top100", "c_bar_you", "")]
     [InlineData(101, "101st", "", "c_bar_you", "")]
-    public void RankingPosition_IsShownWithMatchingTextAndIcons(int rank, string text, string emblem, string back, string nation)
+    public void TopRankingPositions_HaveSpecialEmblems(int rank, string text, string emblem, string back, string nation)
     {
         Assert.StartsWith(text, Common.GetRankingStr(rank));
         Assert.EndsWith("Thu_Emblem_Global" + emblem, Common.GetStringGlobalSymbol(rank));
@@ -100,9 +100,9 @@ public sealed class DisplayFormatTests : IDisposable
     public void TextWithKoreanLetters_IsRecognisedAsKorean(string text, bool isKorean) =>
         Assert.Equal(isKorean, Common.IsKorean(text));
 
-    /// <summary>Equipment and effects move between figures of different sizes.</summary>
+    /// <summary>Objects such as hats are attached to characters of different sizes and must fit each of them.</summary>
     [Fact]
-    public void AttachedObject_TakesParentPositionAndScale()
+    public void AttachedEquipment_TakesPositionAndScaleOfCharacter()
     {
         var hat = player.App.Scenes.Enter(new SceneObject("Hat") { LocalPosition = new(1, 2, 3) });
         foreach (var size in new[] { 3, 0.5f })

@@ -42,7 +42,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void PoolCleanup_RemovesOnlyObjectsNotRequestedAgain()
+    public void PoolCleanup_RemovesObjectsNotNeededInNextMatch()
     {
         var (spark, smoke) = (Of("Spark"), Of("Smoke"));
         pool.Fill(spark, 1);

@@ -134,7 +134,7 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
-    public void HeldBackKey_ClosesOnlyOneWindow()
+    public void HoldingEscapeKey_ClosesOnlyOneWindow()
     {
         GameSceneRegistration.AddTo(player.App);
         player.Enter(GameState.Lobby);
@@ -174,7 +174,7 @@ public sealed class SceneControllerTests : IDisposable
         Assert.Equal(1, next.WentBack);
     }
 
-    /// <summary>Covers the change from the title screen to the lobby, which has no loading screen.</summary>
+    /// <summary>Tests the switch from another scene to the lobby, which fades in without a loading screen.</summary>
     [Fact]
     public void FadeInCallback_RunsAfterFadeInEnds()
     {

@@ -7,10 +7,10 @@ static class HudFaultFinder
     /// <summary>Minimum size of a button in screen units. It equals 7 mm on a small laptop.</summary>
     const float MinButtonSize = 44;
 
-    /// <summary>The opacity from which a widget hides the ball.</summary>
+    /// <summary>Minimum opacity at which a widget counts as hiding the ball or the batter.</summary>
     const float HidingOpacity = 0.3f;
 
-    /// <summary>Returns buttons that are too small, covered or outside the window.</summary>
+    /// <summary>Returns a message for each button that is too small, covered or partly outside of the window.</summary>
     public static IEnumerable<string> OfButtons(App app)
     {
         foreach (var button in app.Scenes.ScreenRoot.GetAllInChildren<Button>())
@@ -34,8 +34,8 @@ static class HudFaultFinder
         static Vector2 PlaceOf(Widget widget, Vector2 corner) => ScreenSpace.FromWorld(widget.ToWorld(new(corner, 0)));
     }
 
-    /// <summary>Returns widgets that hide the ball's path or the batter.</summary>
-    /// <param name="isChoosing">Whether a list is open, which may cover the batter.</param>
+    /// <summary>Returns a message for each widget that hides the ball's path or the batter.</summary>
+    /// <param name="isChoosing">Whether one of the HUD's dropdown lists is open. Such a list may cover the batter.</param>
     public static IEnumerable<string> OfView(App app, UIInGame display, bool isChoosing)
     {
         var (screen, play) = (new RenderedScreen(app), app.Scenes.Get<InGameController>()!);

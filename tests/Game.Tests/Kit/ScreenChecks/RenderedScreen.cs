@@ -24,7 +24,7 @@ sealed class RenderedScreen
 
     public float Width { get; }
 
-    /// <summary>All labels with their quads, from back to front.</summary>
+    /// <summary>All labels that were drawn, with their quads, from back to front.</summary>
     public IEnumerable<(Label Label, Range Quads)> Labels
     {
         get
@@ -47,8 +47,8 @@ sealed class RenderedScreen
         quads.DrawCalls[runOf[quad]] is { IsClipped: true, Clip: var clip }
         && (point.X < clip.X || point.X > clip.Z || point.Y < clip.Y || point.Y > clip.W);
 
-    /// <summary>Returns how much of a point is hidden by later quads, from 0 to 1.</summary>
-    /// <param name="from">The first quad drawn after the widget.</param>
+    /// <summary>Returns how much of a point is hidden by the quads from a given index on, from 0 to 1.</summary>
+    /// <param name="from">The index of the first quad that can hide the point.</param>
     /// <param name="counts">Selects the widgets that can hide the point.</param>
     public float GetCoverage(Vector2 point, int from, Predicate<Widget> counts)
     {
@@ -85,7 +85,7 @@ sealed class RenderedScreen
         return clear > 0.05f ? null : color / (1 - clear);
     }
 
-    /// <summary>Returns the nearest opaque image below a point, or null if it isn't a nine-slice image.</summary>
+    /// <summary>Returns the panel or other bordered image directly behind a quad at a point, or null if there is none.</summary>
     public Image? FrameBelow(Vector2 point, int before)
     {
         for (var quad = before - 1; quad >= 0; quad--)
@@ -112,7 +112,7 @@ sealed class RenderedScreen
         return owners[low].Widget;
     }
 
-    /// <summary>Returns a quad's colour at a point, or null. Text and additive quads are ignored.</summary>
+    /// <summary>Returns a quad's colour at a point, or null if it has none there. Text and additive quads are ignored.</summary>
     Vector4? ColorAt(int quad, Vector2 point)
     {
         ref readonly var run = ref quads.DrawCalls[runOf[quad]];

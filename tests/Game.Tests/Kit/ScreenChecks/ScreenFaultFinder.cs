@@ -7,10 +7,10 @@ static class ScreenFaultFinder
     /// <summary>How far text may extend over the edge of its frame, in screen units.</summary>
     const float Tolerance = 3;
 
-    /// <summary>Minimum margin around captions with several lines, in screen units.</summary>
+    /// <summary>Minimum margin above and below a button's caption that has several lines, in screen units.</summary>
     const float ButtonMargin = 8;
 
-    /// <summary>Returns the faults of a screen without data, including its hidden parts.</summary>
+    /// <summary>Returns a message for each missing picture and each text that doesn't fit, even in hidden widgets.</summary>
     public static IEnumerable<string> Of(App app, SceneObject screen)
     {
         // Loads the texts of hidden labels, which are otherwise loaded when a label is first shown.
@@ -48,7 +48,7 @@ static class ScreenFaultFinder
             Vector2.Abs(ScreenSpace.FromWorld(widget.ToWorld(corner))) is var place && (place.X > window.X || place.Y > window.Y);
     }
 
-    /// <summary>Returns destroyed objects that are still referenced by an event or a list.</summary>
+    /// <summary>Returns a message for each destroyed object that an event or a list still refers to.</summary>
     public static IReadOnlyList<string> FindLeakedObjects(TestGame game)
     {
         var gone = FindGone().Select(static link => link.Target).ToHashSet();
@@ -57,8 +57,8 @@ static class ScreenFaultFinder
         return [.. FindGone().Where(link => gone.Contains(link.Target))
             .Select(static link => $"{link.Place} still has a {link.Target.GetType().Name} that was destroyed").Distinct()];
 
-        IEnumerable<ObjectGraph.ObjectGraphReference> FindGone() =>
-            ObjectGraph.From(game.App, IsGone).Concat(ObjectGraph.StaticEvents)
+        IEnumerable<ReachableObjectFinder.ObjectGraphReference> FindGone() =>
+            ReachableObjectFinder.From(game.App, IsGone).Concat(ReachableObjectFinder.StaticEvents)
                 .Where(static link => link.IsListed && IsGone(link.Target));
 
         static bool IsGone(object reference) => reference is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true };
@@ -76,7 +76,7 @@ static class ScreenFaultFinder
     {
         if (!label.Fits)
             return $"is wider than the {label.Width} units of";
-        if (!label.KeepsWords && label.Text != SamplePlayer.LongestName)
+        if (!label.KeepsWords && label.Text != SampleUserData.LongestName)
             return "has a line break within a word in";
         var more = label is { Name: "Caption", LineCount: > 1, Parent.Parent: Button } ? -ButtonMargin : Tolerance;
         if (label.Parent is Widget { Height: > 0 } frame

@@ -6,13 +6,13 @@ static class TextFaultFinder
 {
     const float MinContrast = 2.5f;
 
-    /// <summary>How far letters may extend over a frame's edge.</summary>
+    /// <summary>How far letters may extend over a frame's edge, in screen units.</summary>
     const float Tolerance = 1;
 
-    /// <summary>Minimum vertical distance between the lines of different texts.</summary>
+    /// <summary>Minimum vertical distance between the lines of different texts, in screen units.</summary>
     static float Gap => 4 * UIManager.Instance.Scale;
 
-    /// <summary>The opacity from which an overlay hides a letter.</summary>
+    /// <summary>Minimum opacity at which an overlay counts as hiding a letter.</summary>
     const float HidingOpacity = 0.5f;
 
     readonly record struct Letter(int Quad, Vector2[] Corners)
@@ -57,7 +57,7 @@ static class TextFaultFinder
         }
     }
 
-    /// <summary>Returns whether a widget must not cover a label. Siblings may, like the line through an old price.</summary>
+    /// <summary>Returns whether a widget is near a label, but in another group. Such a widget must not cover the label.</summary>
     static bool IsNeighbour(Widget other, Label label) =>
         other.Parent != label.Parent && other.Parent != label
         && ScreenOf(other) == ScreenOf(label) && ListOf(other) == ListOf(label);
@@ -79,7 +79,7 @@ static class TextFaultFinder
         return null;
     }
 
-    /// <summary>Returns the letters without their outlines, which are drawn first. Two-coloured letters have two quads.</summary>
+    /// <summary>Returns the quads of the letters without their outlines. Letters with two colours have two quads.</summary>
     static Letter[] LettersOf(Label label, Range quads, RenderedScreen screen)
     {
         var outlines = label.Style.Outline.A == 0 ? 0 : label.Style.Shadow > 0 ? 2 : 1;

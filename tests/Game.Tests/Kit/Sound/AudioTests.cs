@@ -261,7 +261,7 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(["Sound/FX/" + replacement], PlayingClips);
     }
 
-    /// <summary>Apart from voices, only jingles are longer than 5 seconds.</summary>
+    /// <summary>Apart from voices, only jingles are longer than 5 seconds, so the test finds jingles by their length.</summary>
     [Fact]
     public void LongJingles_SilenceMusicAndFollowMusicSetting()
     {

@@ -6,11 +6,11 @@ public sealed class CardCollectionTests
 {
     const int Changes = 25;
 
-    /// <summary>Compares the game's card data with new data from the servers, and with the batter that matches use.</summary>
+    /// <summary>After each change, compares all cards, and the batter that matches use, with the data on the servers.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void RandomCardChanges_AreIdenticalInGameAndOnServer(int seed)
+    public void UpgradedAndEquippedCards_AreTheSameInClientAndServer(int seed)
     {
         var random = new Random(seed);
         using var player = new LobbyTestPlayer();

@@ -8,7 +8,7 @@ public sealed class CardPageTests : IDisposable
 {
     readonly LobbyTestPlayer player = new(static game =>
     {
-        // Opens the welcome box, which contains the cards that are needed for upgrades.
+        // The cards in the welcome box are needed for upgrades, so the box is opened first.
         var box = game.Ask(new UserDataLoadReq()).Player!.RewardBoxes![0];
         game.Ask(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
     });
@@ -217,7 +217,7 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(0, User.EquipmentCardNotice.GetNewItemCount());
     }
 
-    /// <summary>The servers convert copies that a card no longer needs into gold.</summary>
+    /// <summary>The servers convert superfluous copies of a card into gold, so the display must not include them.</summary>
     [Fact]
     public void DisplayedCardCount_IsLimitedToCopiesNeededForMaxLevel()
     {
@@ -313,7 +313,7 @@ public sealed class CardPageTests : IDisposable
         player.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.BuyButton);
     }
 
-    /// <summary>Skips the level-up animation with fast clicks, and checks that all values were shown.</summary>
+    /// <summary>Skips the level-up animation with fast clicks, and checks that two of the new values were still shown.</summary>
     void SkipUpgradeAnimation()
     {
         var popup = UIManager.Instance.GetPopupComponent<UpgradeEffectUI>()!;

@@ -183,7 +183,7 @@ public sealed class ChallengeFlowTests : IDisposable
 
     void CutConnection()
     {
-        var connection = MatchClients.Instance.ChallengeClient.Connection!;
+        var connection = MatchServerConnections.Instance.ChallengeClient.Connection!;
         connection.Close();
         Assert.True(SpinWait.SpinUntil(() => player.Servers.HasNoMessagesInTransit(connection), 60_000));
         player.Play(() => Box is not null);
@@ -210,7 +210,7 @@ public sealed class ChallengeFlowTests : IDisposable
 
     static DefaultPopupUI? Box => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
 
-    /// <returns>The player's gold before the run.</returns>
+    /// <summary>Starts a run of the daily challenge, and returns the player's gold before the run.</summary>
     long BeginRun()
     {
         GoToDay();
@@ -235,7 +235,7 @@ public sealed class ChallengeFlowTests : IDisposable
         player.EnterLobby();
         player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
         player.OpenChallenge();
-        // The servers calculate the ranks in the first minute of each day.
+        // Players can't start a challenge in the first minute of a day.
         player.Clock.Advance(TimeSpan.FromMinutes(2));
         OpenDay();
     }

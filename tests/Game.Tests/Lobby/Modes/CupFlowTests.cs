@@ -26,7 +26,7 @@ public sealed class CupFlowTests : IDisposable
 
     static TournamentMatchingPopupUI? CupPopup => UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>();
 
-    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+    static TournamentClient Client => MatchServerConnections.Instance.TournamentClient;
 
     static SwingvaleTable.BaseballStadium Park =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
@@ -251,7 +251,7 @@ public sealed class CupFlowTests : IDisposable
         Assert.Equal(TournamentStep.Final, Client.TournamentStep);
     }
 
-    /// <summary>Deep links and date changes return the game to the title, but only after the cup has ended.</summary>
+    /// <summary>Invitation links and date changes return the game to the title, but only after the cup has ended.</summary>
     [Fact]
     public void InvitationLinkAndDateChange_DoNotInterruptCup()
     {
@@ -276,7 +276,7 @@ public sealed class CupFlowTests : IDisposable
         static void CloseAll() => UIManager.Instance.ClearPopup();
     }
 
-    /// <summary>If the player closes the game, the cup counts as lost. If the servers crash, the entry fee is refunded.</summary>
+    /// <summary>If the player closes the game, the match counts as lost. If the servers crash, the fee is refunded.</summary>
     [Theory]
     [InlineData(TournamentStep.Semi, false, "counts as lost")]
     [InlineData(TournamentStep.Semi, true, "back in your purse")]
@@ -342,7 +342,7 @@ public sealed class CupFlowTests : IDisposable
         Assert.Equal(gems - GameFiles.Rules.MastersSkipGems, User.Jewel);
     }
 
-    /// <summary>The first click moves the card of the Masters Cup, so that its entry buttons appear under the cursor.</summary>
+    /// <summary>The first click moves the Masters Cup's card. The second one would then hit a button that buys entry.</summary>
     [Theory]
     [InlineData(-100)]
     [InlineData(100)]
@@ -376,7 +376,7 @@ public sealed class CupFlowTests : IDisposable
         Assert.True(OpenMasters()[1].PlayBtn.IsActiveInTree);
     }
 
-    /// <summary>The last round of the Masters Cup has its own ballpark.</summary>
+    /// <summary>The second and last round of the Masters Cup has its own ballpark.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -424,7 +424,7 @@ public sealed class CupFlowTests : IDisposable
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
 
-    /// <returns>The player's gold before entering.</returns>
+    /// <summary>Enters the first cup, and returns the player's gold before entering.</summary>
     long Enter()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);

@@ -14,13 +14,13 @@ public class CupResultTests
         SampleScreens.Show(end);
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         game.App.RunUntil(() => screen.Result.BtnExit.IsActiveSelf, atMost: 10);
-        MatchClients.Instance.TournamentClient.MyWinPrize *= times;
+        MatchServerConnections.Instance.TournamentClient.MyWinPrize *= times;
         screen.Result.BtnExit.Touch.Clicked!();
         game.App.Run(seconds: 1.9f);
         Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));
     }
 
-    /// <summary>In the Masters Cup, winning the first round only unlocks the last one.</summary>
+    /// <summary>The Masters Cup has two rounds. Winning the first one only unlocks the second one.</summary>
     [Theory]
     [InlineData("Cup/final won", SysMessageType.Tournament_info_Win)]
     [InlineData("Cup/Masters Cup, first round won", SysMessageType.Tournament_info_FirstRoundWon)]

@@ -47,9 +47,9 @@ public sealed class DuelFlowTests : IDisposable
     {
         GoToLobby();
         Click(Get<LobbyHomeUI>()!.Card.StartButton);
-        player.Play(() => MatchClients.Instance.BattleClient.State == G.Network.TcpState.Connected);
+        player.Play(() => MatchServerConnections.Instance.BattleClient.State == G.Network.TcpState.Connected);
         player.Play(() => Popup!.BtnBack.IsActiveSelf);
-        var connection = MatchClients.Instance.BattleClient.Connection!;
+        var connection = MatchServerConnections.Instance.BattleClient.Connection!;
         var gold = User.Gold;
         Web.ReloadPlayerData();
         player.Play(() => User.Gold < gold);
@@ -66,10 +66,10 @@ public sealed class DuelFlowTests : IDisposable
         GoToLobby();
         Click(Get<LobbyHomeUI>()!.Card.StartButton);
         player.Play(() => Popup is { Opp.Plate.Owner.IsActiveSelf: true }, atMost: 20);
-        MatchClients.Instance.BattleClient.Connection!.Close();
+        MatchServerConnections.Instance.BattleClient.Connection!.Close();
         PlayToResult();
         PlayUntilRematch();
-        MatchClients.Instance.BattleClient.Connection!.Close();
+        MatchServerConnections.Instance.BattleClient.Connection!.Close();
         player.Play(() => Popup is null);
         PlayToResult();
     }
@@ -82,8 +82,8 @@ public sealed class DuelFlowTests : IDisposable
         player.Play(() => Get<StadiumItemUI>() is { Owner.IsActiveInTree: true });
         player.Run(seconds: 1);
         Click(Get<StadiumItemUI>()!.PlayButton);
-        player.Play(() => MatchClients.Instance.BattleClient.State == G.Network.TcpState.Connected);
-        MatchClients.Instance.BattleClient.Connection!.Close();
+        player.Play(() => MatchServerConnections.Instance.BattleClient.State == G.Network.TcpState.Connected);
+        MatchServerConnections.Instance.BattleClient.Connection!.Close();
         player.Play(() => Get<DefaultPopupUI>() is not null);
         Assert.Equal(TextOf(SysMessageType.Network_FailGameLobby), Get<DefaultPopupUI>()!.Explain.Text);
         Click(Get<DefaultPopupUI>()!.OKBtn);
@@ -103,7 +103,7 @@ public sealed class DuelFlowTests : IDisposable
 
     static bool IsLit => ScreenFadeManager.Instance.IsFadeEnd;
 
-    /// <returns>The change of the player's gold.</returns>
+    /// <summary>Plays a duel until its result is shown, and returns the change of the player's gold.</summary>
     long PlayToResult()
     {
         player.Play(() => Play is { Playing: true }, atMost: 60);
@@ -116,7 +116,7 @@ public sealed class DuelFlowTests : IDisposable
     }
 
     /// <summary>Plays duels until an opponent accepts a rematch.</summary>
-    /// <returns>The change of the player's gold in the duels before the rematch.</returns>
+    /// <returns>Returns the change of the player's gold in the duels before the rematch.</returns>
     long PlayUntilRematch()
     {
         var change = 0L;

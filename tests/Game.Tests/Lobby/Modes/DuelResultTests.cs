@@ -63,7 +63,7 @@ public class DuelResultTests
         Assert.Equal((TextOf(text), hasPoints), (screen.Opp.SpeechLabel.Text, screen.Result.Score.Parent!.IsActiveSelf));
     }
 
-    /// <summary>The rematch button appears at a position that the player is already clicking.</summary>
+    /// <summary>The rematch button appears where the player may already be clicking.</summary>
     [Fact]
     public void RapidClicksOnResultScreen_DoNotStartRematch()
     {

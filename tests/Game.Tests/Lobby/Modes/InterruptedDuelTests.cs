@@ -289,7 +289,7 @@ public sealed class InterruptedDuelTests : IDisposable
         player.OpenTitleScreen();
         player.Play(static () => Message is not null && App.Current.Scenes.Get<TamrikSplash>() is null);
         player.Run(seconds: 0.3f);
-        // The cancel button creates a new account, because these servers don't have the old one.
+        // These servers don't know the player's account, so the game offers to create a new one with the cancel button.
         Click(Message!.CancelBtn);
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
         {
@@ -349,17 +349,17 @@ public sealed class InterruptedDuelTests : IDisposable
     OnlinePlayer NewFriend() => new(new() { Group = player.Group, Seed = 2 });
 
     /// <summary>Makes a friend search for an opponent, so that the servers match the player with this friend.</summary>
-    MatchPlayerScript WaitForOpponent(OnlinePlayer friend)
+    AutomaticMatchPlayer WaitForOpponent(OnlinePlayer friend)
     {
         friend.App.Scenes.Load("Title");
-        var rival = new MatchPlayerScript(friend, "Friend", GameMode.PVP) { Park = MatchStarter.ParksOf(GameMode.PVP)[0] };
+        var rival = new AutomaticMatchPlayer(friend, "Friend", GameMode.PVP) { Park = MatchStarter.ParksOf(GameMode.PVP)[0] };
         player.Play(() => rival.Phase == MatchPhase.Matchmaking, atMost: 120);
         return rival;
     }
 
     static DefaultPopupUI? Message => App.Current.Scenes.Get<DefaultPopupUI>();
 
-    /// <returns>The player's gold before the match.</returns>
+    /// <summary>Plays the first balls of a duel, and returns the player's gold before the duel.</summary>
     long PlaySomeBalls(out TouchBatter batter)
     {
         if (Lobby is null)
@@ -391,7 +391,7 @@ public sealed class InterruptedDuelTests : IDisposable
 
     void CutConnection()
     {
-        var connection = MatchClients.Instance.BattleClient.Connection!;
+        var connection = MatchServerConnections.Instance.BattleClient.Connection!;
         connection.Close();
         Assert.True(SpinWait.SpinUntil(() => player.Servers.HasNoMessagesInTransit(connection), 60_000));
     }

@@ -1,4 +1,4 @@
-/// <summary>Tests a few matches in which some players drop out. `StressTests multiplayer` tests many more.</summary>
+/// <summary>Tests a few matches in which some players drop out. `tools/StressTests` plays many more.</summary>
 public sealed class MultiplayerDropoutTests
 {
     [Theory]

@@ -1,4 +1,4 @@
-/// <summary>Simulates a new player's first minutes. `browse --hour` saves pictures of the first hour.</summary>
+/// <summary>Simulates a new player's first minutes. `tools/Browser/browse --hour` saves pictures of the first hour.</summary>
 public sealed class NewPlayerPlaythroughTests
 {
     /// <summary>The simulated player reads, hesitates and makes mistakes.</summary>

@@ -106,7 +106,7 @@ public sealed class OpeningMissionTests : IDisposable
         player.App.SetService(GameFiles.MatchTables);
     }
 
-    /// <summary>Waits for the mission page, which opens after the lobby has sent its initial requests.</summary>
+    /// <summary>Waits until the mission page is open, without a popup or a running request.</summary>
     void AwaitPage()
     {
         player.Play(

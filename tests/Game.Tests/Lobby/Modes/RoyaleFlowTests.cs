@@ -59,7 +59,7 @@ public sealed class RoyaleFlowTests : IDisposable
         player.Run(seconds: 2);
         Assert.True(player.App.Input.IdleTime > 1, "The frame rate must drop again after the room was closed.");
         EnterRoom();
-        MatchClients.Instance.BattleRoyaleClient.Connection!.Close();
+        MatchServerConnections.Instance.BattleRoyaleClient.Connection!.Close();
         player.Play(() => Get<DefaultPopupUI>() is not null);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => Room is null);
@@ -99,21 +99,21 @@ public sealed class RoyaleFlowTests : IDisposable
         EnterRoom();
         player.Play(() => Play is { Playing: true }, atMost: 60);
         Assert.True(player.IsInMatch);
-        MatchClients.Instance.AllDisconnect();
+        MatchServerConnections.Instance.AllDisconnect();
         Assert.True(SpinWait.SpinUntil(() => !player.IsInMatch, 60_000), "The match goes on for a player who has disconnected.");
     }
 
     [Fact]
-    public void UnresponsiveLobbyServer_ClosesWaitingRoom()
+    public void LostLobbyConnection_ClosesMatchWaitingRoom()
     {
         EnterRoom();
         var lobby = WebClient.GetInstance().Client;
-        // Without retries, the request fails before the match starts.
+        // Without retries and with a short timeout, the request for mail fails before the match starts.
         (lobby.RetryMax, lobby.TimeOut) = (0, 500);
         player.Servers.FaultToInject = static _ => new InjectedFault.RequestLost();
         Web.Request(new MailBoxListGetReq());
         player.Play(() => Get<DefaultPopupUI>() is not null);
-        Assert.True(MatchClients.Instance.BattleRoyaleClient.GetDisconnect());
+        Assert.True(MatchServerConnections.Instance.BattleRoyaleClient.GetDisconnect());
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => Room is null);
     }
@@ -138,7 +138,7 @@ public sealed class RoyaleFlowTests : IDisposable
         player.Play(() => Play is { Playing: true }, atMost: 60);
         var batter = new TouchBatter(Play!);
         player.Play(() => Play!.ScoreCount > 1, atMost: 60, batter.Act);
-        MatchClients.Instance.BattleRoyaleClient.Connection!.Close();
+        MatchServerConnections.Instance.BattleRoyaleClient.Connection!.Close();
         player.Play(() => Result is { BtnExit.IsActiveSelf: true }, atMost: 240, batter.Act);
     }
 
@@ -149,7 +149,7 @@ public sealed class RoyaleFlowTests : IDisposable
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
 
-    /// <returns>The player's gold before entering.</returns>
+    /// <summary>Enters a waiting room, and returns the player's gold before entering.</summary>
     long EnterRoom()
     {
         var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);

@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the tutorial with a simulated player who only follows the coach's instructions.</summary>
+/// <summary>Tests the tutorial with a simulated player who follows the coach's instructions.</summary>
 public sealed class TutorialTests : IDisposable
 {
     const float Patience = 3;
@@ -57,7 +57,7 @@ public sealed class TutorialTests : IDisposable
             Assert.True(!isAtPractice || Match.OpponentInfo.IsOpponentExist, "The opponent has left during the lesson.");
         });
         Assert.NotEqual("0:00.00", clock);
-        // This message only appears after a hit that isn't a home run.
+        // This message only appears after a practice pitch without a home run.
         messages.Remove(SysMessageType.Tutorial00_OneMore);
         Assert.Equal(hasMouse, messages.Remove(SysMessageType.Tutorial00_InDuel));
         Assert.True(messages.Remove(SysMessageType.Tutorial00_Fields));
@@ -75,18 +75,18 @@ public sealed class TutorialTests : IDisposable
     public void BattingMistakes_AreExplainedAndExerciseCanBeSkipped()
     {
         EnterLobby();
-        MakeMistake(TutorialMistake.Miss, SysMessageType.Tutorial00_AimAgain);
-        MakeMistake(TutorialMistake.None, SysMessageType.Tutorial00_TouchCall);
-        MakeMistake(TutorialMistake.TooEarly, SysMessageType.Tutorial00_NotYet);
-        MakeMistake(TutorialMistake.Miss, SysMessageType.Tutorial00_Late);
-        MakeMistake(TutorialMistake.Foul, SysMessageType.Tutorial00_Early);
-        MakeMistake(TutorialMistake.None, SysMessageType.Tutorial00_15);
-        MakeMistake(TutorialMistake.WrongSide, SysMessageType.Tutorial00_Beside);
+        MakeMistake(SimulatedTutorialMistake.Miss, SysMessageType.Tutorial00_AimAgain);
+        MakeMistake(SimulatedTutorialMistake.None, SysMessageType.Tutorial00_TouchCall);
+        MakeMistake(SimulatedTutorialMistake.TooEarly, SysMessageType.Tutorial00_NotYet);
+        MakeMistake(SimulatedTutorialMistake.Miss, SysMessageType.Tutorial00_Late);
+        MakeMistake(SimulatedTutorialMistake.Foul, SysMessageType.Tutorial00_Early);
+        MakeMistake(SimulatedTutorialMistake.None, SysMessageType.Tutorial00_15);
+        MakeMistake(SimulatedTutorialMistake.WrongSide, SysMessageType.Tutorial00_Beside);
         PlayTutorial(() => Screen is { IsReady: true, Bubble.Skip.IsActiveInTree: true });
         player.Click(Screen!.Bubble.Skip);
         PlayTutorial(() => messages.Exists(static text => ToMouseText(text) == SysMessageType.Tutorial00_17));
 
-        void MakeMistake(TutorialMistake mistake, SysMessageType answer)
+        void MakeMistake(SimulatedTutorialMistake mistake, SysMessageType answer)
         {
             learner.Mistake = mistake;
             PlayTutorial(() => messages.Contains(answer));
@@ -100,7 +100,7 @@ public sealed class TutorialTests : IDisposable
         EnterLobby();
         learner.Mouse = steady;
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_13));
-        // With a shorter delay, the player would still hit some balls.
+        // The player must miss the ball. With a smaller error in timing, the player would still hit some balls.
         learner.Mouse = steady with { Delay = 0.25f };
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_Late));
         learner.Mouse = steady with { Delay = -0.25f };
@@ -164,7 +164,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void SlowReader_CanContinueTutorialAfterEarlySwing()
+    public void PauseAfterEarlySwing_DoesNotBlockTutorial()
     {
         EnterLobby();
         learner.Mouse = steady;
@@ -193,11 +193,11 @@ public sealed class TutorialTests : IDisposable
         Assert.InRange(away.Length(), 0, 0.01f);
     }
 
-    /// <summary>The camera follows the foul ball and then returns to the plate, so the object moves on the screen.</summary>
+    /// <summary>The camera follows a foul ball and then returns to the plate, so the explained object moves on screen.</summary>
     [Fact]
-    public void HighlightedFieldObject_IsMarkedCorrectlyAfterFoulBall()
+    public void TutorialHighlight_IsOnObjectAfterCameraReturns()
     {
-        learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Foul;
+        learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = SimulatedTutorialMistake.Foul;
         EnterLobby();
         PlayTutorial(() => Screen?.Instruction?.Text == SysMessageType.Tutorial00_OneMore);
         var play = player.App.Scenes.Get<InGameController>()!;
@@ -208,7 +208,7 @@ public sealed class TutorialTests : IDisposable
         Assert.InRange(away.Length(), 0, 0.01f);
     }
 
-    /// <summary>The coach's buttons are so far from the strike zone that the player couldn't hit the ball in time.</summary>
+    /// <summary>The player needs time to move the cursor from the button to the strike zone before the ball comes.</summary>
     [Fact]
     public void Pitcher_WaitsWhileCursorIsOnTutorialButton()
     {
@@ -335,7 +335,7 @@ public sealed class TutorialTests : IDisposable
         });
     }
 
-    /// <summary>A click anywhere continues the tutorial, except on a window in front of the message.</summary>
+    /// <summary>A click anywhere closes the coach's first message, except a click on a window in front of it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -399,7 +399,7 @@ public sealed class TutorialTests : IDisposable
         messages.Add(lesson.Text);
     }
 
-    /// <summary>Maps the texts for touch input and for players with an early home run to the usual texts.</summary>
+    /// <summary>Converts texts for touch input, or for players who already have a home run, to the usual texts.</summary>
     static SysMessageType ToMouseText(SysMessageType text) => text switch
     {
         SysMessageType.Tutorial00_TouchAim => SysMessageType.Tutorial00_11,

@@ -40,9 +40,9 @@ public sealed class AnnouncementTests : IDisposable
         Assert.Equal("Hide", State);
     }
 
-    /// <summary>The end of a season has a high number. It must not hide a warning that progress can't be saved.</summary>
+    /// <summary>Season announcements have higher numbers than warnings, but a later warning must still replace them.</summary>
     [Fact]
-    public void Announcement_IsReplacedByOneWithLowerNumber()
+    public void SeasonEndAnnouncement_IsReplacedByLaterDiskWarning()
     {
         Announce(1_000_000, "Season");
         Announce(1, "Disk", isUrgent: true);
@@ -128,7 +128,7 @@ public sealed class AnnouncementTests : IDisposable
 
     /// <summary>Announcements and news about ballparks use the same place on the home page.</summary>
     [Fact]
-    public void Announcement_IsHiddenWhileNewBallparkIsAnnounced()
+    public void ServerAnnouncement_IsHiddenWhileBallparkUnlockIsShown()
     {
         Announce(1, "Now");
         player.Run(ReadTime);

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>Tests what happens automatically when a player enters the lobby.</summary>
+/// <summary>Tests automatic actions in the lobby, for example on entry or after the computer has slept.</summary>
 public sealed class LobbyEntryTests
 {
     [Fact]

@@ -3,7 +3,6 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the lobby pages and the navigation between them.</summary>
 public sealed class LobbyNavigationTests : IDisposable
 {
     readonly LobbyTestPlayer player = new();
@@ -27,7 +26,7 @@ public sealed class LobbyNavigationTests : IDisposable
     [Theory]
     [InlineData(true, LobbyPage.StadiumSelect)]
     [InlineData(false, LobbyPage.Home)]
-    public void SeasonEndWithoutRank_OffersToOpenBallparkPage(bool likes, LobbyPage page)
+    public void UnrankedPlayer_CanOpenBallparkPageFromSeasonResult(bool likes, LobbyPage page)
     {
         player.WaitForEntry();
         GlobalRankEndPopupUI.Show(new() { IsEnded = true, RemainTime = TimeSpan.FromDays(29) });
@@ -139,7 +138,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void PlayButtonOnUncentredCard_OpensGameModeWithOneClick()
+    public void PlayButtonOfCardAtTheSide_OpensGameModeWithOneClick()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
@@ -153,7 +152,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void RewardOnUncentredCard_IsClaimedWithOneClick()
+    public void RewardOnCardAtTheSide_IsClaimedWithOneClick()
     {
         player.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
@@ -188,7 +187,7 @@ public sealed class LobbyNavigationTests : IDisposable
         Assert.DoesNotContain("LobbyBattlePopupUI", player.Events);
     }
 
-    /// <summary>When the player releases the button of a worn mouse, the mouse can send an additional click.</summary>
+    /// <summary>A worn mouse can send an additional click at the end of a drag. It must not press the play button.</summary>
     [Theory]
     [InlineData(SysMessageType.Mode_Duel)]
     [InlineData(SysMessageType.Mode_BattleRoyale)]
@@ -258,7 +257,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void BallparkAnnouncement_IsSkippedIfPlayerHasTrophiesThere()
+    public void NewBallparkMessage_IsSkippedIfPlayerHasPlayedThere()
     {
         player.WaitForEntry();
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId;
@@ -325,7 +324,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void AnimatedGemAmount_DoesNotCoverNumberOfMissingGems()
+    public void GemAnimation_DoesNotCoverTitleOfGemPurchasePopup()
     {
         player.WaitForEntry();
         var offer = UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
@@ -345,7 +344,7 @@ public sealed class LobbyNavigationTests : IDisposable
     static ContentsOpenNoticeUI? News => App.Current.Scenes.Get<ContentsOpenNoticeUI>();
 
     [Fact]
-    public void LockedBallpark_ShowsMissingTrophiesAndUnlockedOneStartsDuel()
+    public void LockedBallpark_ShowsHowManyTrophiesAreMissing()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);
@@ -360,7 +359,7 @@ public sealed class LobbyNavigationTests : IDisposable
         Assert.Contains("LobbyBattlePopupUI", player.Events);
     }
 
-    /// <summary>At the end of the carousel, the last card lies under the arrow, and clicking it can start a match.</summary>
+    /// <summary>At the end of the carousel, the last card lies under the arrow. A click on this card can start a match.</summary>
     [Fact]
     public void RepeatedClicksOnScrollArrow_DoNotOpenLastCard()
     {
@@ -386,7 +385,7 @@ public sealed class LobbyNavigationTests : IDisposable
         Assert.Equal(2, chosen);
     }
 
-    /// <summary>The game suggests affordable ballparks. Unless the ballpark is new, some gold must remain.</summary>
+    /// <summary>New and last chosen ballparks are suggested to players with gold for one duel, most others for three.</summary>
     [Fact]
     public void SuggestedBallpark_DependsOnPlayersGold()
     {

@@ -118,7 +118,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void FullScreenOption_StaysOffWhileWindowIsStillChanging()
+    public void FullScreenToggle_StaysOffWhileWindowLeavesFullScreen()
     {
         game.App.Platform.IsFullScreen = true;
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
@@ -144,11 +144,11 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(0, Screens.GetPopupCount());
     }
 
-    /// <summary>Other windows stay open if the player should return to them after visiting the shop.</summary>
+    /// <summary>Other windows stay open if the player is to return to them after visiting the shop.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]
-    public void GoldShortageMessage_CanKeepOtherPopupsOpen(bool keepsPopups, int left)
+    public void GoldShortageMessage_KeepsOtherPopupsOpenIfRequested(bool keepsPopups, int left)
     {
         Screens.Create(UIPanelName.Popup, Message);
         Assert.False(Global.Instance.CanPay(PriceType.Gold, User.Gold + 1, keepsPopups));

@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the animation that shows the contents of boxes.</summary>
+/// <summary>Tests how new rewards are shown, for example the contents of boxes.</summary>
 public sealed class BoxOpeningTests : IDisposable
 {
     /// <summary>Number of excess cards, which are converted into gold.</summary>
@@ -28,7 +28,7 @@ public sealed class BoxOpeningTests : IDisposable
         var itemCount = answer.Items!.DistinctBy(item => (item.ItemType, item.BesBasicId)).Count();
         var wentOn = 0;
 
-        RewardRevealScreen.Open(answer, RewardContainer.Box(welcome.BasicId), next: () => wentOn++);
+        RewardRevealScreen.Open(answer, BoxOrCardPack.Box(welcome.BasicId), next: () => wentOn++);
         var (frame, seen, sawAll) = (0, 0, false);
         player.Play(() => Screen is null, atMost: 120, () =>
         {
@@ -47,7 +47,7 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.All(data.Batters!, card => Assert.Equal(card.Count, User.BatterCards.Find(card.BesBasicId)!.Count));
     }
 
-    /// <summary>When a box is opened, the lobby may already show the box's gold, but not yet the prize of a match.</summary>
+    /// <summary>The displayed gold must include the last match's prize, even if the lobby hasn't shown the prize yet.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(12_500)]
@@ -58,7 +58,7 @@ public sealed class BoxOpeningTests : IDisposable
         User.FreeGold += found;
         User.GoldAni.Reset();
         User.FreeGold += prize;
-        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = found }], RewardContainer.CardPack);
+        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = found }], BoxOrCardPack.CardPack);
         PressBackAndWait();
         Assert.Equal($"{User.Gold:n0}", Screen!.GoldInfo.Total.Text);
     }
@@ -69,21 +69,21 @@ public sealed class BoxOpeningTests : IDisposable
         player.GoToLobby();
         UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path);
         var tune = AudioManager.Instance.Track;
-        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack);
+        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], BoxOrCardPack.CardPack);
         Assert.NotEqual(tune, AudioManager.Instance.Track);
         player.SkipRewardAnimations(static () => true);
         Assert.Equal(tune, AudioManager.Instance.Track);
     }
 
-    /// <summary>Deep links and long absences return the game to the title, but only after the purchase was shown.</summary>
+    /// <summary>Invitation links and long pauses return the game to the title. The purchase must be shown first.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PurchasedItems_AreShownBeforeReturnToTitleScreen(bool isMinimised)
+    public void SessionRestart_WaitsUntilPurchasedItemsAreShown(bool isMinimised)
     {
         player.GoToLobby();
         PurchaseSuccessMessage.Show("Thank you!", Shop.Products[0], static () =>
-            RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack));
+            RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], BoxOrCardPack.CardPack));
         if (isMinimised)
             player.Sleep(TimeSpan.FromMinutes(6));
         else
@@ -96,7 +96,7 @@ public sealed class BoxOpeningTests : IDisposable
         player.Play(static () => LobbyController.Current is null);
     }
 
-    /// <summary>The servers have already converted the excess cards into gold, so reloaded data doesn't contain them.</summary>
+    /// <summary>This gold is calculated from the excess cards. Reloaded data would no longer contain these cards.</summary>
     [Fact]
     public void GoldForExcessCards_IsStillShownAfterLongWait()
     {
@@ -104,7 +104,7 @@ public sealed class BoxOpeningTests : IDisposable
         var (card, gold) = FindSurplus();
         Web.MarkDataOutdated();
         RewardRevealScreen.Open(
-            [new() { ItemType = ItemKind.Equipment, BesBasicId = card, Count = Surplus }], RewardContainer.CardPack);
+            [new() { ItemType = ItemKind.Equipment, BesBasicId = card, Count = Surplus }], BoxOrCardPack.CardPack);
         player.Run(seconds: 40);
         PressBackAndWait();
         Assert.Equal(gold, Screen!.CardInfo.MaxGetGold.Text);
@@ -124,7 +124,7 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Equal(gold, window.SurplusGold.PurchaseValue.Text);
     }
 
-    /// <summary>Cards below their maximum level can have excess copies, too.</summary>
+    /// <summary>A player can own enough copies of a card for all upgrades before the card has its maximum level.</summary>
     [Theory]
     [InlineData(false, SysMessageType.CardManage_EnoughCards)]
     [InlineData(true, SysMessageType.CardManage_MaxLevel)]
@@ -139,19 +139,19 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Equal(TextOf(text), window.MaxLevelLabel.Text);
         window.Owner.Destroy();
         RewardRevealScreen.Open(
-            [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = Surplus }], RewardContainer.CardPack);
+            [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = Surplus }], BoxOrCardPack.CardPack);
         PressBackAndWait();
         Assert.Equal(TextOf(text), Screen!.CardInfo.LevelMaxObject.Text);
     }
 
-    /// <summary>The game updates the quests after each reward, because new cards can complete a quest.</summary>
+    /// <summary>New cards can complete quests. If the game can't update the quests, it must reload all data.</summary>
     [Fact]
-    public void FailedQuestUpdate_SchedulesDataReload()
+    public void FailedQuestUpdateAfterReward_SchedulesPlayerDataReload()
     {
         player.GoToLobby();
         player.Servers.FaultToInject = static request =>
             request is QuestUpdateInfoReq ? new InjectedFault.Refused(Result.UnknownError) : null;
-        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack);
+        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], BoxOrCardPack.CardPack);
         player.SkipRewardAnimations(static () => true);
         Assert.True(Web.IsDataOutdated);
     }
@@ -165,7 +165,7 @@ public sealed class BoxOpeningTests : IDisposable
         var kinds = Currency.All.Select(static money => money.Kind).ToList();
         Assert.Equal(kinds, LobbyController.Current!.TopUI.BalanceAnimator.Balances.Select(static each => each.Money.Kind));
         RewardRevealScreen.Open(
-            kinds.ConvertAll(static kind => new ItemData { ItemType = kind, Count = 30 }), RewardContainer.CardPack);
+            kinds.ConvertAll(static kind => new ItemData { ItemType = kind, Count = 30 }), BoxOrCardPack.CardPack);
         var plates = new HashSet<RevealedCurrencyPanel>();
         foreach (var kind in kinds)
         {
@@ -193,7 +193,7 @@ public sealed class BoxOpeningTests : IDisposable
                     new() { ItemType = ItemKind.Cash, Count = 20 },
                 ],
             }),
-            RewardContainer.CardPack, () => wentOn = true);
+            BoxOrCardPack.CardPack, () => wentOn = true);
         PressBackAndWait();
         Assert.Equal($"{gold + 30:n0}", Screen!.GoldInfo.Total.Text);
         PressBackAndWait();
@@ -229,7 +229,7 @@ public sealed class BoxOpeningTests : IDisposable
         RewardRevealScreen.Open(
             User.OpenRewardBox(
                 [new() { ItemType = ItemKind.Batter, BesBasicId = legend.BasicId, Count = 1 }]),
-            RewardContainer.CardPack);
+            BoxOrCardPack.CardPack);
         player.Run(seconds: 2);
         Screen!.OnTabToOpen();
         player.Play(() => Screen.NewItem.IsActiveSelf, eachFrame: () =>
@@ -243,12 +243,12 @@ public sealed class BoxOpeningTests : IDisposable
 
     /// <summary>The summary appears automatically, possibly just before a click that was meant for the last item.</summary>
     [Fact]
-    public void ItemSummary_IsNotClosedByClickAsItAppears()
+    public void ClickWhenItemSummaryAppears_DoesNotCloseIt()
     {
         player.GoToLobby();
         RewardRevealScreen.Open(
             [new() { ItemType = ItemKind.Gold, Count = 30 }, new() { ItemType = ItemKind.Cash, Count = 20 }],
-            RewardContainer.CardPack);
+            BoxOrCardPack.CardPack);
         PressBackAndWait();
         Screen!.OnTabToOpen();
         player.Play(static () => Screen.RewardSummary.Owner.IsActiveSelf);
@@ -263,12 +263,12 @@ public sealed class BoxOpeningTests : IDisposable
     public void EmptyReward_DoesNotOpenRewardScreen()
     {
         var wentOn = false;
-        RewardRevealScreen.Open([], RewardContainer.CardPack, () => wentOn = true);
+        RewardRevealScreen.Open([], BoxOrCardPack.CardPack, () => wentOn = true);
         Assert.True(wentOn);
         Assert.Null(Screen);
     }
 
-    /// <returns>A card at its maximum level, and the text for the gold of its excess copies.</returns>
+    /// <summary>Creates a card with excess copies. Returns its ID and the text that shows the gold for these copies.</summary>
     static (int Card, string Gold) FindSurplus()
     {
         var card = User.EquipmentCards.First(static card => !card.Lock);

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that everything with a time limit is renewed while the lobby stays open for days.</summary>
+/// <summary>Tests what changes over time while the game is open, such as daily gifts, countdowns and seasons.</summary>
 public sealed class LongSessionTests : IDisposable
 {
     static readonly ADShowType[] placements = [ADShowType.Home, ADShowType.Shop, ADShowType.Box];
@@ -43,7 +43,7 @@ public sealed class LongSessionTests : IDisposable
                 Home.Owner.GetInChildren<QuestLobbyBtn>()!.Tile.Notice.IsActiveInTree
                     && User.DailyRewards[0].State == DailyRewardState.CanReward);
 
-        // Leaves the quest window open until the next day, when the first gift is available again.
+        // Takes the first daily gift, and leaves the window open until the next day, when a new first gift is available.
         TakeFirstGift();
         var swap = Quests!.QuestItems[0].ResetBtn;
         player.Click(swap);
@@ -98,7 +98,7 @@ public sealed class LongSessionTests : IDisposable
         Assert.True(requestCount > lost);
     }
 
-    /// <summary>The next day starts before the response arrives. The attendance board must show today's gift first.</summary>
+    /// <summary>The next day starts before the response arrives. The board must still mark the claimed gift first.</summary>
     [Fact]
     public void GiftClaimedAtMidnight_IsShownBeforeNextDaysGift()
     {
@@ -140,9 +140,9 @@ public sealed class LongSessionTests : IDisposable
         Assert.Equal(mailCount - 1, User.Mails.Count);
     }
 
-    /// <summary>If the player is in the shop, the game loads the new offers before the mail.</summary>
+    /// <summary>The game can load the shop's new offers before the daily mail. It must still load the mail.</summary>
     [Fact]
-    public void DailyMail_ArrivesEvenIfShopReloadsFirst()
+    public void DailyMail_IsLoadedAfterDailyShopUpdate()
     {
         player.WaitUntilIdle();
         player.Servers.GiveToyMoney(User.Suid);
@@ -232,7 +232,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>The player opens the first box before the game has requested the countdown of the next box.</summary>
     [Fact]
-    public void NextBox_StartsCountdownIfPreviousBoxIsOpenedAtOnce()
+    public void OpeningFinishedBoxImmediately_StartsNextBoxCountdown()
     {
         player.WinDuel();
         player.WinDuel();
@@ -286,7 +286,7 @@ public sealed class LongSessionTests : IDisposable
         Assert.Equal(givesUp, SeasonsEnd is not null);
     }
 
-    /// <summary>Another window delays the season's result and is closed on the way to the title.</summary>
+    /// <summary>The season's result appears when the mailbox is closed, but not if the return to the title closes it.</summary>
     [Fact]
     public void SeasonResult_IsNotShownDuringReturnToTitleScreen()
     {
@@ -301,7 +301,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(static () => LobbyController.Current is null, atMost: 5, static () => Assert.Null(SeasonsEnd));
     }
 
-    /// <summary>When the player returns to the game, the countdown already belongs to the new season.</summary>
+    /// <summary>When the player returns, the league's countdown already belongs to the next season.</summary>
     [Fact]
     public void LeagueResult_IsShownAfterGameWasMinimized()
     {
@@ -311,7 +311,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(static () => SeasonsEnd is not null, atMost: 30);
     }
 
-    /// <summary>When the sale ends, the servers reject the old prices, although the game's daily update is hours away.</summary>
+    /// <summary>The servers reject the old prices when the discount ends, hours before the shop's next daily update.</summary>
     [Fact]
     public void DiscountForPlayersCountry_UpdatesPricesOutsideShop()
     {
@@ -327,8 +327,8 @@ public sealed class LongSessionTests : IDisposable
         player.CheckReloadedData();
     }
 
-    /// <summary>The season ends during a match, and its winning countries immediately get a discount.</summary>
-    /// <param name="hasLooked">Whether the player has opened the new season's ranking.</param>
+    /// <summary>A season has just ended, and its best countries get a discount. The shop must show it after the match.</summary>
+    /// <param name="hasLooked">Whether the player has opened the new season's ranking before the match.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -393,7 +393,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(() => LobbyController.Current is not null && User.HomeAdRemainTime.Time <= wait, atMost: 60);
     }
 
-    /// <summary>The servers' date never goes back, so their day ends five hours before the computer's.</summary>
+    /// <summary>The servers' clock never goes back. Here, it stays five hours fast, so its day ends at 19:00 UTC.</summary>
     [Fact]
     public void SettingClockBack_DoesNotDelayChallengeReward()
     {
@@ -409,7 +409,8 @@ public sealed class LongSessionTests : IDisposable
         player.Play(static () => User.IsChallengeReward);
     }
 
-    /// <param name="left">Time until the end of a season.</param>
+    /// <summary>Enters the lobby one minute before a season ends.</summary>
+    /// <param name="left">The current time until the end of the season.</param>
     void StartBeforeSeasonEnd(TimeSpan left)
     {
         player.Clock.Advance(left - TimeSpan.FromMinutes(1));

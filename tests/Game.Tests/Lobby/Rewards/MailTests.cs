@@ -109,7 +109,7 @@ public sealed class MailTests : IDisposable
 
     /// <summary>With two fingers or fast clicks, players can take a mail and change the tab at the same time.</summary>
     [Fact]
-    public void ChangingTabWhileCollectingMail_KeepsOtherMail()
+    public void SwitchingTabWhileClaimingMail_ClaimsOnlyThatMail()
     {
         var parcel = new PlayerMail { Seq = 99, MailBoxTab = MailBoxTab.System, ItemType = ItemKind.Gold, ItemCount = 7 };
         User.Mails.Add(parcel);
@@ -122,7 +122,7 @@ public sealed class MailTests : IDisposable
         Assert.True(row.CanClaim);
     }
 
-    /// <param name="refused">The number of the request to refuse, starting at 1.</param>
+    /// <param name="refused">The number of the request to refuse, starting at 1, or 0 to refuse none.</param>
     void Listen(int refused) => player.Servers.FaultToInject = request =>
     {
         if (request is not MailBoxRewardAcceptReq accept)

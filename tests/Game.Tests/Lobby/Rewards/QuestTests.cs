@@ -46,7 +46,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void ReplacedQuest_IsMarkedAsNewEvenIfWindowIsClosed()
+    public void ReplacementQuest_IsMarkedAsNewAfterWindowWasClosed()
     {
         Open();
         player.Click(Popup!.QuestItems[0].ResetBtn);
@@ -91,7 +91,7 @@ public sealed class QuestTests : IDisposable
 
     /// <summary>A full quest box must be opened before other rewards are claimed, so only its button is highlighted.</summary>
     [Fact]
-    public void FullQuestBox_IsHighlightedInsteadOfOtherRewards()
+    public void QuestBoxReadyToOpen_IsHighlightedInsteadOfOtherRewards()
     {
         player.FinishQuests();
         player.FillQuestBox();
@@ -105,7 +105,7 @@ public sealed class QuestTests : IDisposable
 
     static string Points() => Popup!.QuestReward.Gauge.AmountLabel!.Text.Split('/')[0];
 
-    /// <summary>Returns whether the new gold amount is shown above the window.</summary>
+    /// <summary>Returns whether the new gold amount is drawn in front of the open window.</summary>
     static bool IsGoldCountedInFront() =>
         UIManager.Instance.EffectTopPanel.GetAllInChildren<Label>().Any(label => label.Text == $"{User.Gold:n0}");
 

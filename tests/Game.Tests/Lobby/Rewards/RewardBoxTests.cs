@@ -70,7 +70,7 @@ public sealed class RewardBoxTests : IDisposable
         player.Play(static () => RewardBoxRequests.IsOneOpening);
     }
 
-    /// <summary>The button that costs gems appears over the clicked box.</summary>
+    /// <summary>The first click opens a window. Its button that costs gems appears at the clicked position.</summary>
     [Fact]
     public void TripleClickOnBox_SpendsNoGems()
     {

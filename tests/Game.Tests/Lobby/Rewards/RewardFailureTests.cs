@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that failed requests never lose, duplicate or block a reward.</summary>
+/// <summary>Tests that failed requests don't lose, duplicate or block rewards and other changes to the account.</summary>
 public sealed class RewardFailureTests : IDisposable
 {
     /// <summary>Number of attempts before a request counts as lost.</summary>
@@ -169,7 +169,7 @@ public sealed class RewardFailureTests : IDisposable
     }
 
     [Fact]
-    public void BatterAndBatChange_AreShownDespiteLostResponse()
+    public void NewlyEquippedBat_IsShownDespiteLostServerResponse()
     {
         player.WaitUntilIdle();
         player.EquipAtRandom(new Random(1));
@@ -303,14 +303,14 @@ public sealed class RewardFailureTests : IDisposable
     {
         player.WaitUntilIdle();
         OpenMail();
-        PendingLobbyContent.Instance.LateRewards.Add(new() { ItemType = ItemKind.Gold, Count = 10 });
+        LobbyDisplayQueue.Instance.LateRewards.Add(new() { ItemType = ItemKind.Gold, Count = 10 });
         Global.Instance.ReturnToTitle();
         player.Play(static () =>
         {
             Assert.Null(Get<DefaultPopupUI>());
             return ControllerManager.Instance.CurrentState == GameState.Title;
         });
-        Assert.Empty(PendingLobbyContent.Instance.LateRewards);
+        Assert.Empty(LobbyDisplayQueue.Instance.LateRewards);
     }
 
     /// <summary>Sends a request whose responses are lost, and waits until the game has reloaded its data.</summary>
@@ -324,7 +324,7 @@ public sealed class RewardFailureTests : IDisposable
     }
 
     /// <summary>Clicks until the reward is taken, while its first requests fail.</summary>
-    /// <param name="isShown">Whether the screen no longer offers the reward.</param>
+    /// <param name="isShown">Whether the screen shows that the player has taken the reward.</param>
     void TakeReward<T>(string fault, int times, Func<Button> find, Func<bool> isTaken, Func<bool> isShown) where T : Protocol
     {
         player.WaitUntilIdle();

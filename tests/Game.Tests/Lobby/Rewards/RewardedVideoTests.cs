@@ -4,7 +4,6 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the rewards for watching videos.</summary>
 public sealed class RewardedVideoTests : IDisposable
 {
     readonly SimulatedDisk disk = new();
@@ -94,7 +93,7 @@ public sealed class RewardedVideoTests : IDisposable
     }
 
     [Fact]
-    public void VideoReward_IsPaidAfterMaintenance()
+    public void MaintenanceDuringRewardedVideo_OnlyDelaysTheReward()
     {
         var gold = User.Gold;
         var promised = Enter();
@@ -120,7 +119,7 @@ public sealed class RewardedVideoTests : IDisposable
 
     /// <summary>The reward would have shortened the countdown of the box.</summary>
     [Fact]
-    public void VideoRewardForBoxCountdown_ExpiresWhenBoxIsOpened()
+    public void VideoRewardThatShortensCountdown_ExpiresWhenBoxIsOpened()
     {
         player.WinDuel();
         var box = User.RewardBoxes[^1].Seq;
@@ -176,7 +175,7 @@ public sealed class RewardedVideoTests : IDisposable
         player.Play(() => RewardBoxRequests.Find(next) is { IsLock: false });
     }
 
-    /// <summary>The request fails before the return to the title, and must be repeated afterwards.</summary>
+    /// <summary>The request for a video or for its reward fails just before the game returns to the title.</summary>
     [Theory]
     [InlineData(typeof(HomeAdRewardGetReq))]
     [InlineData(typeof(HomeAdAbleCheckReq))]
@@ -210,7 +209,7 @@ public sealed class RewardedVideoTests : IDisposable
         Enter();
     }
 
-    /// <summary>After a refused request, the game reloads its data before it shows the error.</summary>
+    /// <summary>After a refused request, the game reloads its data. The return to the title interrupts the reload.</summary>
     [Fact]
     public void RewardErrorDuringReturnToTitleScreen_DoesNotBlockNextVideo()
     {
@@ -260,7 +259,7 @@ public sealed class RewardedVideoTests : IDisposable
         Enter();
     }
 
-    /// <returns>The reward that the offer promises.</returns>
+    /// <summary>Starts a video, and returns the reward that was promised for it.</summary>
     string Enter()
     {
         player.WaitUntilIdle();

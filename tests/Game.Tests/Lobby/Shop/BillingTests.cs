@@ -61,7 +61,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void NewPlayMoney_UpdatesOpenPaymentWindow()
+    public void NewToyMoney_UpdatesOpenPaymentWindow()
     {
         player.Servers.GiveToyMoney(User.Suid, cents - 1);
         Code? result = null;
@@ -159,7 +159,7 @@ public sealed class BillingTests : IDisposable
         player = Start();
     }
 
-    /// <returns>Whether an earlier purchase was delivered.</returns>
+    /// <summary>Connects to the payment service, and returns whether an earlier purchase was delivered.</summary>
     bool Connect()
     {
         bool? hasCome = null;

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Xml.Linq;
 using Engine;
 using Server;
 using Swingvale;
@@ -138,7 +139,7 @@ public sealed class PaymentFailureTests : ShopTestBase
         static PackageData? Named(int id) => Shop.Packages.Find(package => package.Info.ProductId == id);
     }
 
-    /// <summary>The purchase is delivered when the game is started again.</summary>
+    /// <summary>The purchase is delivered after the game has returned to the title.</summary>
     [Fact]
     public void PaymentInterruptedByReturnToTitleScreen_DoesNotBlockShop()
     {
@@ -156,6 +157,14 @@ public sealed class PaymentFailureTests : ShopTestBase
             static () => LobbyController.Current is not null, LongWait, () => NewPlayerSetup.PressExpectedButton(player.App));
         Assert.False(Global.Instance.IsPurchase);
         Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
+    }
+
+    [Fact]
+    public void DamagedFileOfPendingPurchases_IsIgnored()
+    {
+        Enter(ShopItemType.Gem);
+        FileObjectManager.Instance.SaveData("till", new OrderWithoutData());
+        Assert.Empty(App.Current.Service<ToyMoneyStore>().PaidPurchases);
     }
 
     [Fact]
@@ -191,7 +200,7 @@ public sealed class PaymentFailureTests : ShopTestBase
         Assert.Null(Find<DefaultPopupUI>());
     }
 
-    /// <summary>The connection still fails while the game checks whether the first purchase was successful.</summary>
+    /// <summary>The player buys again before the game has found out whether the first purchase was successful.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -244,5 +253,12 @@ public sealed class PaymentFailureTests : ShopTestBase
         AdvanceTime(0.1f);
         Assert.Null(Find<DefaultPopupUI>());
         Assert.Equal(StartGems + (hasPaid ? GemsForToyMoney : 0), Load().Jewel);
+    }
+
+    sealed record OrderWithoutData : IFileStorable<OrderWithoutData>
+    {
+        public XElement Write() => new("Till", new XElement("Order"));
+
+        public static OrderWithoutData Read(XElement root) => new();
     }
 }

@@ -71,7 +71,7 @@ public sealed class ShopProductTests : IDisposable
             PackageItemInfos =
             [
                 Thing(ItemKind.Gold, 0, 900), Thing(ItemKind.Cash, 0, 50),
-                Thing(ItemKind.Batter, SamplePlayer.GetBatterId("Rocco"), 3), Thing(ItemKind.Ball, -1, 5),
+                Thing(ItemKind.Batter, SampleUserData.GetBatterId("Rocco"), 3), Thing(ItemKind.Ball, -1, 5),
                 Thing(ItemKind.Box, SilverBox, 1),
             ],
         };

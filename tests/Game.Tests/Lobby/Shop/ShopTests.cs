@@ -37,7 +37,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal(left - (int)GameFiles.FindProduct("Silver box").PriceValue, User.Jewel);
     }
 
-    /// <summary>The button opens the general rules, which link to the terms of purchase.</summary>
+    /// <summary>A button in the shop opens the general rules, which link to the terms of purchase.</summary>
     [Fact]
     public void PurchaseTerms_CanBeOpenedInShop()
     {
@@ -50,7 +50,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal("구매", Popup<WebPagePopupUI>().Frame.Title.Text);
     }
 
-    /// <summary>The buy button of the window appears at the clicked position.</summary>
+    /// <summary>The first click opens a window. Its buy button appears under the cursor, where the next clicks land.</summary>
     [Fact]
     public void TripleClickOnOffer_BuysNothing()
     {
@@ -96,7 +96,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal(0, Page.OfferLists[(int)LobbyShopUI.ShopTab.GemAndGold].List.Offset, 1f);
     }
 
-    /// <summary>A friend's servers may be newer than the game, and use a currency that the game doesn't support.</summary>
+    /// <summary>A friend who hosts a game may have a newer version with a currency that this version doesn't know.</summary>
     [Fact]
     public void PriceInUnknownCurrency_CannotBePaid()
     {
@@ -108,7 +108,7 @@ public sealed class ShopTests : ShopTestBase
         CloseMessage(SysMessageType.Shop_CanNotBuy);
     }
 
-    /// <summary>Gems can arrive late after a lost response.</summary>
+    /// <summary>After a lost response, bought gems can arrive while a window shows how many gems are missing.</summary>
     [Fact]
     public void NumberOfMissingGems_DisappearsWhenPlayerHasEnough()
     {
@@ -121,7 +121,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void PaymentWithTooLittlePlayMoney_ShowsWhenMoreArrives()
+    public void PaymentPopup_ShowsWhenMoreToyMoneyIsAdded()
     {
         Enter(ShopItemType.Gem);
         player.Servers.GiveToyMoney(User.Suid, cents: 1);
@@ -135,7 +135,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal((null, gems), (Find<PaymentPopupUI>(), User.Jewel));
     }
 
-    /// <summary>The shop offers no cards if all of the player's cards are at their maximum level.</summary>
+    /// <summary>The shop offers no cards if the player has enough copies of all cards.</summary>
     [Fact]
     public void CardShopWithoutOffers_HasButtonToBallShop()
     {
@@ -182,7 +182,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void DisplayedCardCount_NeverDecreasesDuringPurchases()
+    public void DisplayedNumberOfOwnedCards_NeverDecreasesWhileBuying()
     {
         var offer = OpenNewCard();
         var window = Popup<CardPurchasePopupUI>();
@@ -211,9 +211,9 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal(TextOf(SysMessageType.Shop_NumberOfPurchases, offer.BuyLimit - 1), window.RemainingPurchasesLabel.Text);
     }
 
-    /// <summary>The card has enough copies for all levels but is still at level 1.</summary>
+    /// <summary>After the purchase, the card has enough copies for all levels, but it is still at level 1.</summary>
     [Fact]
-    public void LowLevelCardWithAllCopies_IsNotShownAsMaxLevel()
+    public void CardWithEnoughCopiesForAllUpgrades_IsNotShownAsMaxLevel()
     {
         var card = OpenNewCard().Card!;
         card.Count = card.GetMaxLevelNeedCard() - 1;
@@ -318,7 +318,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void PackageItems_DoNotMoveWhenPackageIsShownAgain()
+    public void ShopPackage_HasSameLayoutWhenShownAgain()
     {
         Enter(ShopItemType.Package);
         var row = Page.OfferLists[Page.Tabs.Selected].GetItems<ShopPackageItemUI>().First();
@@ -372,9 +372,9 @@ public sealed class ShopTests : ShopTestBase
         bool IsPraised() => row.View.Stamp.Face.IsActiveSelf;
     }
 
-    /// <summary>A discount for the player's country must not hide the stamp of the offer.</summary>
+    /// <summary>A discount for the player's country must not hide the stamp that praises an offer, such as "Great".</summary>
     [Fact]
-    public void DiscountedOffer_AlsoShowsItsQualityStamp()
+    public void DiscountedOffer_ShowsBothDiscountAndRatingLabel()
     {
         var box = Shop.Products.First(static product => product.Info.ProductType == ProductType.Chest).Info;
         (box.StampType, box.SupremeCardGrade, box.PreviousNationalRank) = (StampType.Great, Swingvale.GradeType.Normal, 2);
@@ -401,7 +401,7 @@ public sealed class ShopTests : ShopTestBase
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void ShopCounterPicture_StartsBesideBatter(int packages)
+    public void ShopBackground_StartsAtSamePositionForAnyOfferCount(int packages)
     {
         Shop.Packages.RemoveRange(packages, Shop.Packages.Count - packages);
         Enter(ShopItemType.Package);
@@ -410,7 +410,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal(packages < 4, counter.Panel.Width < UIManager.RESOLUTION_WIDTH);
     }
 
-    /// <summary>A list that is scrolled to its end mustn't leave an empty space in a wider window.</summary>
+    /// <summary>A list that is scrolled to its end must not leave an empty space in a wider window.</summary>
     [Fact]
     public void WideningWindow_LeavesNoEmptySpaceAfterLastOffer()
     {
@@ -461,7 +461,7 @@ public sealed class ShopTests : ShopTestBase
         static ProductData Offer(ProductType type) => Shop.Products.First(product => product.Info.ProductType == type);
     }
 
-    /// <summary>The ball window reloads the offers when a sale ends.</summary>
+    /// <summary>When a sale ends, the game reloads all offers. Players must still be able to buy gems afterwards.</summary>
     [Fact]
     public void GemOffers_CanStillBeBoughtAfterSaleEnds()
     {
@@ -483,7 +483,7 @@ public sealed class ShopTests : ShopTestBase
     public void BallWindow_UpdatesWhenNextDaysOffersArrive()
     {
         Enter(ShopItemType.Ball);
-        foreach (var keep in new[] { BallSupplyType.Counted, BallSupplyType.Rare })
+        foreach (var keep in new[] { BallAvailability.Counted, BallAvailability.Rare })
         {
             BallItemBasicPopupUI.Open(BallOf(keep));
             var before = Shop;
@@ -491,7 +491,7 @@ public sealed class ShopTests : ShopTestBase
             player.AdvanceTime(before.RemainTime.Time);
             player.Play(() => Shop != before);
             AdvanceTime();
-            Assert.Equal(keep == BallSupplyType.Counted, Find<BallItemPurchasePopupUI>() is not null);
+            Assert.Equal(keep == BallAvailability.Counted, Find<BallItemPurchasePopupUI>() is not null);
             UIManager.Instance.ClearPopup();
             AdvanceTime();
         }
@@ -552,7 +552,7 @@ public sealed class ShopTests : ShopTestBase
         player.Play(static () => !Shop.HasGift);
     }
 
-    /// <summary>The window also sells the missing gems. Afterwards, the lobby shows the ballpark of the offer.</summary>
+    /// <summary>The player lacks the gold to enter a ballpark, and the gems to buy this gold.</summary>
     [Fact]
     public void MissingGoldAndGems_CanBeBoughtInOneWindow()
     {

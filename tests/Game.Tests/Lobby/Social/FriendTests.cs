@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Tests friends with three players on the same servers, each with a different language.</summary>
+/// <summary>Tests what friends see of each other, and invitations from another server.</summary>
 public sealed class FriendTests : IDisposable
 {
     const int FriendsTab = 3;
@@ -58,7 +58,7 @@ public sealed class FriendTests : IDisposable
         }
     }
 
-    /// <summary>Returns everything that a player sees of others on the friends page and in their profiles.</summary>
+    /// <summary>Returns what a player sees on the friends page and in the profiles of the listed players.</summary>
     static string[] Look(OnlinePlayer player)
     {
         player.App.Activate();
@@ -97,7 +97,7 @@ public sealed class FriendTests : IDisposable
             static () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
             atMost: 60, () =>
             {
-                if (Popup<LocalPlayerPopupUI>() is { } players)
+                if (Popup<LocalSignInPopupUI>() is { } players)
                 {
                     players.NewName.Text = account!;
                     players.AddButton.Clicked!();

@@ -69,7 +69,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal("Zebra", UIManager.Instance.GetPopupComponent<NicknamePopupUI>()?.InputField.Text);
     }
 
-    /// <summary>Goals have five levels, and a completed goal stays at level 5.</summary>
+    /// <summary>An achievement has five levels, so it never shows more than five stars.</summary>
     [Theory]
     [InlineData(1, 0, false, 0)]
     [InlineData(3, 0, false, 2)]

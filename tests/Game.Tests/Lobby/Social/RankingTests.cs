@@ -86,9 +86,9 @@ public sealed class RankingTests : IDisposable
 
     /// <summary>The two other batters are chosen by the game, and must differ from the player's.</summary>
     [Fact]
-    public void FriendsPage_ShowsThreeDifferentBatters()
+    public void FriendsPage_ShowsPlayersBatterAndTwoOthers()
     {
-        // This also gives the player all batters.
+        // This gives the player all batters, so that another one can be chosen below.
         player.EquipAtRandom(new Random(1));
         var styles = Look();
         var other = User.BatterCards.First(card => card.GetBasic()!.Style == styles[^1]);
@@ -164,7 +164,7 @@ public sealed class RankingTests : IDisposable
         player.Play(() => Rows().Any(row => row.IsActiveSelf));
     }
 
-    /// <summary>Players who are in both lists appear once. A gap between the lists shows how many ranks are missing.</summary>
+    /// <summary>Players in both lists appear once. A divider shows how many ranks are missing between the lists.</summary>
     [Theory]
     [InlineData(100, 98, 104, "98 99 100 101 102 103 104")]
     [InlineData(100, 498, 500, "98 99 100 (397) 498 499 500")]

@@ -44,7 +44,7 @@ public sealed class SeasonEndTests : IDisposable
         Assert.Empty(RestartAndReadWindows());
     }
 
-    /// <summary>The other players have won many matches since the player's last duel.</summary>
+    /// <summary>After the promotion, other players win matches, so the player's rank in the new league falls.</summary>
     [Fact]
     public void Profile_ShowsCurrentLeagueRankAfterPromotion()
     {
@@ -150,7 +150,7 @@ public sealed class SeasonEndTests : IDisposable
         Assert.EndsWith(picture, Screens.GetPopupComponent<LeagueEndPopupUI>()!.Screen.Background.Picture!.Name);
     }
 
-    /// <summary>The list has five rows around the player. A dividing line takes up a row.</summary>
+    /// <summary>The window shows five rows, including the player's own. A dividing line takes up one of these rows.</summary>
     [Theory]
     [InlineData(1, 1, "1 2 3 4 5", 1)]
     [InlineData(8, 1, "6 7 8 9 10", 3)]
@@ -171,7 +171,7 @@ public sealed class SeasonEndTests : IDisposable
 
     LeagueInfo League() => player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;
 
-    /// <returns>The names of the windows that open in the lobby, in order.</returns>
+    /// <summary>Returns to the title, and reads the names of the windows that then open in the lobby, in order.</summary>
     List<string> RestartAndReadWindows()
     {
         var seen = new List<string>();

@@ -36,7 +36,7 @@ public sealed class CrashReportTests : IDisposable
         Assert.Equal(report, crashes.UnreportedCrash);
     }
 
-    /// <summary>The report is useful if the player describes the problem later.</summary>
+    /// <summary>The game continues, so players needn't be asked. The report helps if they describe a problem later.</summary>
     [Fact]
     public void HandledError_CreatesReportWithoutAskingPlayer()
     {

@@ -1,6 +1,6 @@
 using G.Network;
 
-/// <summary>Tests that returning to the title leaves all matches.</summary>
+/// <summary>Tests that players who return to the title leave their match.</summary>
 public sealed class ReturnToTitleTests
 {
     [Fact]
@@ -10,7 +10,7 @@ public sealed class ReturnToTitleTests
         player.GoToLobby();
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.Click(cups.Items[0].Rounds[0].PlayBtn);
-        player.Play(static () => MatchClients.Instance.TournamentClient.State == TcpState.Connected);
+        player.Play(static () => MatchServerConnections.Instance.TournamentClient.State == TcpState.Connected);
 
         ControllerManager.Instance.ChangeState(GameState.Title);
         player.Play(static () => ControllerManager.Instance.Controller is TitleController);

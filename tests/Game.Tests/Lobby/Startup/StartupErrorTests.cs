@@ -3,7 +3,7 @@ using Engine;
 public class StartupErrorTests
 {
     [Fact]
-    public void DamagedGameFile_IsReportedAndCanBeLoadedAgain()
+    public void StartupWithDamagedFile_CanBeRetriedAfterRepair()
     {
         var files = new DamagedAssets(new FolderAssetSource(ContentFolder.Find())) { Damaged = "Data/Table/Reward.bytes" };
         using var app = new App(new AppOptions { Assets = files });

@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Tests the way from the title to the lobby, with all responses of the servers.</summary>
+/// <summary>Tests the way from the title to the lobby, for example during maintenance or after an error.</summary>
 public sealed class TitleScreenTests : IDisposable
 {
     readonly OnlinePlayer player = new(new() { LocalPlayers = new LocalPlayerList() });
@@ -184,7 +184,7 @@ public sealed class TitleScreenTests : IDisposable
         Assert.False(URLScheme.Instance().CheckUrlScheme());
     }
 
-    /// <summary>Invitation links that are opened during the tutorial or a match are accepted later.</summary>
+    /// <summary>Several links can be waiting, because the game doesn't accept them during the tutorial or a match.</summary>
     [Fact]
     public void SeveralFriendInvitations_AreAllAccepted()
     {
@@ -256,7 +256,7 @@ public sealed class TitleScreenTests : IDisposable
         Assert.True(Computer.IsClosed);
     }
 
-    /// <summary>Returns an invitation link. Waits synchronously, because the game is bound to this thread.</summary>
+    /// <summary>Returns an invitation link. Doesn't use await, which could continue the test on another thread.</summary>
     string MakeInvitation()
     {
         using var friend = LobbyClient.Connect(GameFiles.Settings, player.Servers.GateAddress).GetAwaiter().GetResult();

@@ -4,7 +4,7 @@ public class BallparkTests
     public void FlightOfBattedBalls_IsValidAndVisibleInEveryBallpark()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
-        foreach (var park in BallParkChecker.All())
+        foreach (var park in BallFlightChecker.All())
         {
             park.Bat(step: 15);
             Assert.True(park.Balls > 1000);

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Tests what happens in the game when the server reports that the player has hit an object in a challenge.</summary>
+/// <summary>Tests what happens in the game when the server reports that the player has hit a target in a challenge.</summary>
 public sealed class ChallengeTargetTests : IDisposable
 {
     readonly HeadlessMatch match = new(GameMode.Challenge);
@@ -19,7 +19,7 @@ public sealed class ChallengeTargetTests : IDisposable
     [Theory]
     [InlineData(20)]
     [InlineData(0)]
-    public void BoxHitByBall_IsDestroyedWithOrWithoutGoldReward(int gold)
+    public void BoxHitByBall_IsDestroyedEvenIfItContainsNoGold(int gold)
     {
         var box = new SceneObject("Box");
         var main = box.AddChild(new SceneObject("Main"));
@@ -53,14 +53,14 @@ public sealed class ChallengeTargetTests : IDisposable
     }
 
     [Fact]
-    public void HomeRunIntoGoldZone_AdvancesQuestEvenWithoutGold()
+    public void HomeRunIntoGoldZone_AdvancesQuestEvenIfItPaysNoGold()
     {
         foreach (var gold in new[] { 0, 120 })
             match.Controller.Challenge.OnObjectHit(ChallengeObjectType.GoldZone, RewardType.Gold, gold, score: 500);
         Assert.Equal(2, match.Match.QuestCounts.GetValueOrDefault(QuestType.ChallengeGoldZoneHomerun));
     }
 
-    sealed class RewardRecorder : IInGameStage
+    sealed class RewardRecorder : IMatchPresentation
     {
         public (int Amount, Vector3 Place) Last { get; private set; }
 

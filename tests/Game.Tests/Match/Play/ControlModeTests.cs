@@ -208,7 +208,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void MouseMovedRightAfterClick_StillSwingsAtClickedPosition()
+    public void MouseMoveImmediatelyAfterClick_DoesNotChangeSwingTarget()
     {
         using var match = Start(OperationType.TouchDrag);
         var ball = (BattingCamera.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale) + new Vector2(-60, 40);
@@ -338,7 +338,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void OpenWindow_PreventsSwingAndPitchIsRepeatedAfterwards()
+    public void SwingKey_IsIgnoredWhileWindowIsOpen()
     {
         using var match = Start(OperationType.TouchDrag);
         var window = UIManager.Instance.CreateDefaultPopup("", "", DefaultPopupUI.ButtonType.OK);

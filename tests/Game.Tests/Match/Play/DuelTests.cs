@@ -44,7 +44,7 @@ public class DuelTests
         static List<(HittingBallParameter, int)> Record(FrameTiming pace)
         {
             using var match = new HeadlessMatch(GameMode.PVP) { FrameTiming = pace };
-            ExactBatter.BatFor(match.Controller);
+            ExactTimingBatter.BatFor(match.Controller);
             match.Controller.ControlStart();
             match.Play(() => match.Controller.State == IngameState.GameResult, atMost: 300);
             return [.. match.Server!.Hits.Zip(match.Server.Scores)];
@@ -82,10 +82,10 @@ public class DuelTests
     }
 
     [Theory]
-    [InlineData(0, 2, AimError.None)]
-    [InlineData(0.06f, 2, AimError.TooHigh)]
-    [InlineData(0.06f, 4.7f, AimError.None)]
-    public void CriticalHitMission_TellsPlayerIfAimWasTooHigh(float tooHigh, float swingAtZ, AimError expected)
+    [InlineData(0, 2, AimErrorDirection.None)]
+    [InlineData(0.06f, 2, AimErrorDirection.TooHigh)]
+    [InlineData(0.06f, 4.7f, AimErrorDirection.None)]
+    public void CriticalHitMission_TellsPlayerIfAimWasTooHigh(float tooHigh, float swingAtZ, AimErrorDirection expected)
     {
         using var match = new HeadlessMatch(GameMode.Opening);
         match.Match.SelectOpeningmission = Tables.OpeningmissionTable.Get((int)OpeningMissionType.Critical);
@@ -134,7 +134,7 @@ public class DuelTests
         Assert.Equal(hitter.BoosterGauge, hitter.BoosterPoint);
     }
 
-    /// <summary>The match clock continues during a cutscene, which would take up the remaining time.</summary>
+    /// <summary>The match clock continues during a cutscene, so a cutscene would use up the player's last seconds.</summary>
     [Theory]
     [InlineData(16, true)]
     [InlineData(14, false)]
@@ -222,7 +222,7 @@ public class DuelTests
         using var match = new HeadlessMatch(GameMode.PVP);
         const int Plain = BallItem.Plain;
         var special = Tables.ConsumableBallBasicTable.Container.Values
-            .First(ball => ball.KeepType != BallSupplyType.Unlimited).ConsumableBallBasicId;
+            .First(ball => ball.KeepType != BallAvailability.Unlimited).ConsumableBallBasicId;
         User.BallItems.Refill([new(Plain), new(special) { TotalCount = 2 }]);
         match.Match.NextBallId = special;
         match.Controller.ControlStart();
@@ -238,7 +238,7 @@ public class DuelTests
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var special = Tables.ConsumableBallBasicTable.Container.Values
-            .First(ball => ball.KeepType != BallSupplyType.Unlimited).ConsumableBallBasicId;
+            .First(ball => ball.KeepType != BallAvailability.Unlimited).ConsumableBallBasicId;
         User.BallItems.Refill([new(BallItem.Plain), new(special) { TotalCount = 9 }]);
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Server!.TurnStarts == 2);
@@ -327,7 +327,7 @@ public class DuelTests
         Assert.False(recorder.Waits);
     }
 
-    sealed class HitSoundRecorder : IInGameStage, IMatchHud
+    sealed class HitSoundRecorder : IMatchPresentation, IMatchHud
     {
         public List<HitSpot> BatSounds { get; } = [];
 
@@ -346,7 +346,7 @@ public class DuelTests
         }
     }
 
-    sealed class CutSceneRecorder : IInGameStage
+    sealed class CutSceneRecorder : IMatchPresentation
     {
         public List<CutSceneType> Films { get; } = [];
 
@@ -357,8 +357,8 @@ public class DuelTests
         }
     }
 
-    /// <summary>Records the position of the ball when fireworks celebrate a predicted home run.</summary>
-    sealed class FireworkRecorder(HittingBallManager balls) : IInGameStage
+    /// <summary>Records the number of frames from the moment when a ball crosses the fence to the fireworks.</summary>
+    sealed class FireworkRecorder(HittingBallManager balls) : IMatchPresentation
     {
         public List<int> FramesPastWall { get; } = [];
 
@@ -373,7 +373,7 @@ public class DuelTests
 
     sealed class HitRatingRecorder : IMatchHud
     {
-        public AimError? AimError { get; private set; }
+        public AimErrorDirection? AimError { get; private set; }
         public MissedHomeRunReason? Reason { get; private set; }
 
         public void TimingGaugeShow(Swing? swing) => AimError = swing?.AimError;

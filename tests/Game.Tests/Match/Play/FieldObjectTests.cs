@@ -24,23 +24,23 @@ public sealed class FieldObjectTests : IDisposable
     public void FoulPole_StopsBallAndReportsHitOnce(int direction, bool strikes)
     {
         var way = new Vector3(Common.Cos(46f), 0, Common.Sin(46f)) * 80;
-        Place(HittingColliderType.Pole, way with { Z = bat.Z + way.Z }, new Vector3(0.1f, 25, 0.1f), radius: 0.1f);
+        Place(HittableObjectType.Pole, way with { Z = bat.Z + way.Z }, new Vector3(0.1f, 25, 0.1f), radius: 0.1f);
         var ball = Hit(direction, elevation: 30, speed: 42);
         match.App.RunUntil(() => !ball.IsFlying, atMost: 15);
         Assert.Equal(strikes, !ball.Data.IsBatted);
-        Assert.Equal(strikes ? [HittingColliderType.Pole] : [], match.Controller.ColliderList);
+        Assert.Equal(strikes ? [HittableObjectType.Pole] : [], match.Controller.ColliderList);
         Assert.True(ball.Data.IsHomeRun, "A ball that hits the foul pole must be a home run.");
     }
 
     [Fact]
     public void TargetHitByBall_BreaksWithoutStoppingBall()
     {
-        var box = Place(HittingColliderType.ScoreObj800, new Vector3(0, 10, 40), new Vector3(4));
+        var box = Place(HittableObjectType.ScoreObj800, new Vector3(0, 10, 40), new Vector3(4));
         var ball = Hit(direction: 90, elevation: 30, speed: 30);
         match.App.RunUntil(() => !ball.IsFlying, atMost: 15);
         Assert.True(ball.Data.IsBatted);
         Assert.True(box.IsDestroyed);
-        Assert.Equal([HittingColliderType.ScoreObj800], match.Controller.ColliderList);
+        Assert.Equal([HittableObjectType.ScoreObj800], match.Controller.ColliderList);
     }
 
     [Fact]
@@ -83,7 +83,7 @@ public sealed class FieldObjectTests : IDisposable
     [Fact]
     public void TargetThatExpires_IsRemovedWithoutPoints()
     {
-        var box = Place(HittingColliderType.ScoreObj800, new Vector3(0, 10, 40), new Vector3(4));
+        var box = Place(HittableObjectType.ScoreObj800, new Vector3(0, 10, 40), new Vector3(4));
         box.Get<HittingCollider>()!.Disappear();
         match.App.Run(seconds: HittingCollider.DisappearTime - 0.5f);
         Assert.False(box.IsDestroyed);
@@ -139,12 +139,12 @@ public sealed class FieldObjectTests : IDisposable
 
         Assert.Equal(skill, zone.GetSkillIdNCrash(7, isMine: true));
         Assert.False(fix.Main.IsActiveSelf);
-        Assert.Equal([HittingColliderType.FixedItem], match.Controller.ColliderList);
+        Assert.Equal([HittableObjectType.FixedItem], match.Controller.ColliderList);
         Assert.Equal(0, zone.GetSkillIdNCrash(7, isMine: true));
     }
 
     [Fact]
-    public void FieldObject_ShrinksAfterBallPassesUntilCameraReturns()
+    public void FieldObjectPassedByBall_StaysSmallUntilCameraReturns()
     {
         var eye = match.App.Scenes.Enter(new SceneObject("Eye") { LocalPosition = new(0, 15, 80) });
         eye.Attach(new Camera());
@@ -193,7 +193,7 @@ public sealed class FieldObjectTests : IDisposable
         return ball;
     }
 
-    SceneObject Place(HittingColliderType type, Vector3 place, Vector3 extent, float radius = 0)
+    SceneObject Place(HittableObjectType type, Vector3 place, Vector3 extent, float radius = 0)
     {
         var sceneObject = new SceneObject(type.ToString()) { LocalPosition = place };
         sceneObject.Attach(

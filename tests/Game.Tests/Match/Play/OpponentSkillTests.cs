@@ -23,12 +23,12 @@ public class OpponentSkillTests
         play.OnGameEndAll(winner: 2);
         Assert.False(IsInked());
 
-        // Ink is the only effect here that has no duration.
+        // The ink is recognised by its play time of 0. All other effects in this match have a limited play time.
         bool IsInked() => scene.Effects.Owner.GetAllInChildren<VFXObject>().Any(
             static effect => effect is { PlayTime: 0, Owner.IsActiveInTree: true });
     }
 
-    /// <summary>A portrait window shows the ballpark at the same size, so larger ink spots would hide more of it.</summary>
+    /// <summary>If the ink spots were larger in a portrait window, they would hide more of the ballpark.</summary>
     [Fact]
     public void InkSpotsFromOpponent_HaveSameSizeInPortraitWindow()
     {

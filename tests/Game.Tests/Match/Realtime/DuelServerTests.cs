@@ -21,7 +21,7 @@ public sealed class DuelServerTests : IDisposable
     {
         accounts = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
         server = new(GameFiles.CreateMatchContent(Tables, clock, seed: 1, faults) with { Random = random }, accounts);
-        client = MatchClients.Instance.BattleClient;
+        client = MatchServerConnections.Instance.BattleClient;
         User.Suid = Suid;
     }
 

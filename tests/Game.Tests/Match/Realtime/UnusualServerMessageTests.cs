@@ -24,7 +24,7 @@ public sealed class UnusualServerMessageTests : IDisposable
             connection.Start();
             Volatile.Write(ref server, connection);
         });
-        client = MatchClients.Instance.BattleClient;
+        client = MatchServerConnections.Instance.BattleClient;
         keys.Set(KeyIndex.Group1);
         client.BattleKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Group1)!);
         client.KeyChain.Set(KeyIndex.Remote);
@@ -69,7 +69,7 @@ public sealed class UnusualServerMessageTests : IDisposable
     [InlineData("92689165")]
     public void UnknownServerMessage_EndsDuelConnectionButNotCupConnection(string text)
     {
-        var (duel, cup, received) = (server!, MatchClients.Instance.TournamentClient, 0);
+        var (duel, cup, received) = (server!, MatchServerConnections.Instance.TournamentClient, 0);
         cup.Processing += _ => received++;
         cup.Connect("127.0.0.1", listener.EndPoint.Port);
         Await(() => Volatile.Read(ref server) != duel && cup.State == TcpState.Connected);
@@ -89,7 +89,7 @@ public sealed class UnusualServerMessageTests : IDisposable
         Assert.Equal([shown], seen.Spots);
     }
 
-    /// <summary>Simulated as a normal hit instead of a line drive, the same ball might stay in the ballpark.</summary>
+    /// <summary>If the game simulated an opponent's line drive as a normal hit, the ball might stay in the ballpark.</summary>
     [Fact]
     public void OpponentsLineDrive_LooksTheSameToBothPlayers()
     {
@@ -111,7 +111,7 @@ public sealed class UnusualServerMessageTests : IDisposable
     }
 
     [Fact]
-    public void PointsBlockedByOpponentsSkill_AreDeductedFromHit()
+    public void PointsBlockedByOpponentsSkill_AreShownAsDeduction()
     {
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
@@ -155,12 +155,12 @@ public sealed class UnusualServerMessageTests : IDisposable
     [Theory]
     [InlineData(1, 2)]
     [InlineData(2, 1)]
-    public void SkillHittingSeveralPlayers_ShowsEffectOnSelfOrLeader(long striker, long watched)
+    public void SkillHittingSeveralPlayers_ShowsEffectOnVisibleTarget(long striker, long watched)
     {
         using var royale = new HeadlessMatch(GameMode.BattleRoyale);
         royale.Controller.ControlStart();
         royale.Match.SetUserRank(reset: true);
-        var (duel, player) = (server, MatchClients.Instance.BattleRoyaleClient);
+        var (duel, player) = (server, MatchServerConnections.Instance.BattleRoyaleClient);
         (player.OpponentDisplay, player.BattleKey) = (seen, client.BattleKey);
         player.Connect("127.0.0.1", listener.EndPoint.Port);
         Await(() => Step() == TcpState.Connected && Volatile.Read(ref server) != duel);
@@ -211,7 +211,7 @@ public sealed class UnusualServerMessageTests : IDisposable
         () =>
         {
             client.Process();
-            MatchClients.Instance.TournamentClient.Process();
+            MatchServerConnections.Instance.TournamentClient.Process();
             return condition();
         }, 60_000));
 

@@ -51,7 +51,7 @@ public sealed class LobbyResponseTests : IDisposable
     }
 
     [Fact]
-    public void ClaimingLastAchievementReward_KeepsItsProgress()
+    public void ClaimingFinalRewardOfAchievement_KeepsProgressCount()
     {
         var last = GameFiles.Tables.AchievementTable.Container.Values.MaxBy(static row => row!.AchievementLevel)!;
         var count = last.AchievementCondition + 3;
@@ -166,7 +166,7 @@ public sealed class LobbyResponseTests : IDisposable
         player.Data.SetDuelResult((SwingvaleBattle.GameResultA)result);
 
         var data = player.Data;
-        // With -1, the lobby selects the new ballpark.
+        // The value -1 makes the lobby suggest the ballpark that this duel has unlocked.
         Assert.Equal(-1, Global.Instance.StadiumIndex_1vs1);
         Assert.Equal((700, 125, 25, 4), (data.GoldAni.Num, data.Trophy, data.TrophyAni.Num, data.StarAni.Num));
         Assert.Equal([10001, 10002], data.Stadiums.Select(stadium => stadium.StadiumId));

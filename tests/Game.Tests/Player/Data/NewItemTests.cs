@@ -30,12 +30,12 @@ public sealed class NewItemTests : IDisposable
         Assert.Equal(3, player.Data.BatterCardNotice.GetNewItemCount());
     }
 
-    /// <summary>Rare balls are only listed while the shop sells them or the player has some.</summary>
+    /// <summary>Rare balls are hidden while the player has none. They must not count as new when they appear again.</summary>
     [Fact]
     public void RareBallOwnedBefore_IsNotMarkedAsNewAgain()
     {
         using var player = Player(suid: 1);
-        var rare = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupplyType.Rare);
+        var rare = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallAvailability.Rare);
         foreach (var count in new[] { 1, 0 })
         {
             rare.TotalCount = count;
@@ -49,7 +49,7 @@ public sealed class NewItemTests : IDisposable
     public void FirstBallOfItsKind_IsMarkedAsNew()
     {
         using var player = Player(suid: 1);
-        var ball = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupplyType.Counted);
+        var ball = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallAvailability.Counted);
         player.Data.BallItemNotice.SaveData();
         Assert.Equal(0, player.Data.BallItemNotice.GetNewItemCount());
         ball.TotalCount = 1;
@@ -69,7 +69,7 @@ public sealed class NewItemTests : IDisposable
 
         static List<(string Place, int Number, SeenItemStore Items)> SeenBy(TestPlayer player) =>
         [
-            .. ObjectGraph.From(player.Data).Where(static link => link.Target is SeenItemStore)
+            .. ReachableObjectFinder.From(player.Data).Where(static link => link.Target is SeenItemStore)
                 .DistinctBy(static link => link.Target)
                 .Select(static (link, number) => (link.Place, number, (SeenItemStore)link.Target)),
         ];
@@ -109,7 +109,7 @@ public sealed class NewItemTests : IDisposable
     }
 
     [Fact]
-    public void UnlockedBallparksNotYetAnnounced_AreKeptAfterRestart()
+    public void PendingBallparkAnnouncements_AreKeptAfterRestart()
     {
         using (var player = Player(suid: 1))
             player.Data.StadiumNotice.AddOpenStadiums([10002]);
@@ -120,7 +120,7 @@ public sealed class NewItemTests : IDisposable
         Assert.Empty(again.Data.StadiumNotice.GetOpenStadium());
     }
 
-    /// <summary>The game was closed before the home page appeared. At the very first start, no box counts as new.</summary>
+    /// <summary>The game was closed before it showed a newly won box. The next start must still show the box as new.</summary>
     [Fact]
     public void RewardBoxNotYetSeen_IsAnimatedAfterRestart()
     {

@@ -69,7 +69,7 @@ public class SettingsTests
                 .ToDictionary(static property => property, static property => property.GetValue(HolderOf(property))!);
         }
 
-        // Only properties without a backing field are stored in the settings.
+        // Properties with a backing field only exist in memory. The others read and write the stored settings.
         static bool IsRemembered(PropertyInfo property) => typeof(Global).GetField(
             $"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is null;
 
@@ -104,7 +104,7 @@ public class SettingsTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void RewardVideo_ShakesOnlyIfVibrationIsEnabled(bool isWanted)
+    public void ScreenShakeInRewardVideo_CanBeDisabledInSettings(bool isWanted)
     {
         using var game = new ScreenTestGame();
         SaveData.Instance.Vibration = isWanted;
@@ -164,7 +164,7 @@ public class SettingsTests
     [InlineData("Dev_S", "DevForServer")]
     [InlineData("QA", "DevForQA")]
     [InlineData("Real", "Production.Desktop.1.0.3.0")]
-    public void ServerNameVersionAndHelpAddress_DependOnBuildType(string kind, string name)
+    public void VersionText_NamesBuildTypeExceptInProduction(string kind, string name)
     {
         using var player = new TestPlayer();
         player.App.SetService(GameConfig.Settings with { Versions = new([1, 0, 0, 0], [1, 0, 3, 0], kind, Number: 57) });

@@ -51,7 +51,7 @@ sealed class TestPlayer : IDisposable
         Data.SetUserData(Receive(answer));
     }
 
-    /// <summary>Switches to an empty scene.</summary>
+    /// <summary>Switches the game to a state, such as the lobby, with an empty scene.</summary>
     public void Enter(GameState state)
     {
         App.Scenes.SceneBuilders.Add(state.ToString(), () =>

@@ -12,7 +12,7 @@ public sealed class FirstStartTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Sends all requests of the title, in the same order.</summary>
+    /// <summary>Sends the main requests between a player's first start and first duel.</summary>
     [Fact]
     public void FirstStart_LoadsAllDataNeededInLobby()
     {

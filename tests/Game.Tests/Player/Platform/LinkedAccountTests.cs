@@ -8,7 +8,7 @@ using Tamrik;
 using Account = Tamrik.Account;
 using AuthCode = Tamrik.WebClient.AuthCode;
 
-/// <summary>Tests accounts with a sign-in. Each simulated computer has its own settings but uses the same servers.</summary>
+/// <summary>Tests accounts with and without a sign-in. Each simulated computer has its own settings.</summary>
 public sealed class LinkedAccountTests : IDisposable
 {
     readonly string accounts = Path.GetTempFileName();
@@ -18,7 +18,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     public void Dispose() => File.Delete(accounts);
 
-    /// <summary>If both copies of the file are damaged, the game combines the readable lines of both.</summary>
+    /// <summary>The list is stored in two copies. If both are damaged, the game combines their readable lines.</summary>
     [Fact]
     public void DamagedListOfPlayers_KeepsAllReadableNames()
     {
@@ -64,7 +64,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void SignInLinkedToOtherAccount_LetsPlayerChooseAccount(bool takesTheOther)
+    public void SignInWithExistingAccount_LetsPlayerChooseWhichOneToUse(bool takesTheOther)
     {
         var (first, _) = CreateLinkedAccount("Ann", "Old");
         using var player = StartGame(new InMemoryPreferences());
@@ -144,7 +144,7 @@ public sealed class LinkedAccountTests : IDisposable
 
         outcome = null;
         Account.LoginAccount(TamrikAccountType.Facebook, SwingvaleDialogController.Instance.OpenSelectDialog, OnLoginResult);
-        player.Play(() => Get<LocalPlayerPopupUI>() is not null);
+        player.Play(() => Get<LocalSignInPopupUI>() is not null);
         UIManager.Instance.ClearPopup();
         Assert.Equal(AuthCode.Cancel, Outcome(player));
 
@@ -160,7 +160,7 @@ public sealed class LinkedAccountTests : IDisposable
         Assert.Equal(AuthCode.FAILED, outcome);
     }
 
-    /// <summary>The servers have started a new session, but the response is lost.</summary>
+    /// <summary>The servers link the account and start a new session, but the game doesn't receive their response.</summary>
     [Fact]
     public void LostResponseWhenLinkingAccount_DoesNotLogPlayerOut()
     {
@@ -238,9 +238,9 @@ public sealed class LinkedAccountTests : IDisposable
         using var player = StartGame(new InMemoryPreferences());
         GoToSignIn(player);
         player.Click(WaitForSignIn(player).BtnGoogleLogin);
-        player.Play(static () => Get<LocalPlayerPopupUI>() is not null);
+        player.Play(static () => Get<LocalSignInPopupUI>() is not null);
         player.Run(seconds: 0.3f);
-        var window = Get<LocalPlayerPopupUI>()!;
+        var window = Get<LocalSignInPopupUI>()!;
         Assert.True(window.NewName.IsActive);
         // The game's fonts don't contain Arabic letters.
         window.NewName.Text = "ليلى";
@@ -299,7 +299,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void AddingPlayerOnFullDisk_ShowsErrorMessage()
+    public void SavingNewPlayerOnFullDisk_ShowsErrorMessage()
     {
         var isFull = true;
         var full = new LocalPlayerList(save: _ =>
@@ -309,23 +309,23 @@ public sealed class LinkedAccountTests : IDisposable
         });
         using var player = new OnlinePlayer();
         player.EnterLobby();
-        LocalPlayer? ann = null;
-        LocalPlayerPopupUI.Open(full, SysMessageType.Settings_GameAccount, player => ann = player);
+        LocalPlayerProfile? ann = null;
+        LocalSignInPopupUI.Open(full, SysMessageType.Settings_GameAccount, player => ann = player);
         player.Run(seconds: 0.3f);
-        Get<LocalPlayerPopupUI>()!.NewName.Text = "Ann";
-        player.Click(Get<LocalPlayerPopupUI>()!.AddButton);
+        Get<LocalSignInPopupUI>()!.NewName.Text = "Ann";
+        player.Click(Get<LocalSignInPopupUI>()!.AddButton);
         Assert.Equal(TextOf(SysMessageType.Operation_SaveFails), Get<DefaultPopupUI>()!.Explain.Text);
         Assert.Empty(full.Players);
 
         isFull = false;
         Answer(player, yes: true);
         player.Run(seconds: 0.3f);
-        player.Click(Get<LocalPlayerPopupUI>()!.AddButton);
+        player.Click(Get<LocalSignInPopupUI>()!.AddButton);
         Assert.Equal("Ann", ann?.Name);
     }
 
     [Fact]
-    public void PlayerWhoseAccountWasLost_CanSignInInstead()
+    public void PlayerWhoseAccountIsMissing_IsOfferedToSignIn()
     {
         var settings = new InMemoryPreferences();
         using (var player = StartGame(settings))
@@ -344,7 +344,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void PlayersProgress_IsFoundDespiteWrongOrMissingSettings(bool hasSettings)
+    public void PlayersAccount_IsFoundIfSavedIdIsMissingOrWrong(bool hasSettings)
     {
         var settings = new InMemoryPreferences();
         if (hasSettings)
@@ -362,7 +362,7 @@ public sealed class LinkedAccountTests : IDisposable
         }
     }
 
-    /// <summary>Another process locks the file, which has the same effect as a full disk.</summary>
+    /// <summary>Another process locks the accounts file. For the game, this looks like a full disk.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -389,9 +389,9 @@ public sealed class LinkedAccountTests : IDisposable
         Assert.Equal("Ann", User.NickName);
     }
 
-    /// <summary>Ann's account is linked to her sign-in. The only other account belongs to a visiting friend.</summary>
+    /// <summary>The saved ID is wrong, so the game looks for the right account. It must not open a friend's.</summary>
     [Fact]
-    public void WrongSettings_DoNotOpenAccountOfVisitingFriend()
+    public void WrongSavedAccountId_DoesNotOpenAFriendsAccount()
     {
         var settings = new InMemoryPreferences();
         using (var player = new OnlinePlayer(new() { Preferences = settings, LocalPlayers = localPlayers, Clock = clock }))
@@ -407,18 +407,18 @@ public sealed class LinkedAccountTests : IDisposable
         }
     }
 
-    /// <summary>Each server has its own account IDs, but a computer only stores one ID.</summary>
+    /// <summary>In a friend's game, players get a second account. Their own game must still open the first one.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void JoiningFriendsGame_KeepsOwnAccount(bool isTied)
+    public void OwnAccount_IsRestoredAfterPlayingOnFriendsServer(bool isTied)
     {
         CheckVisitToFriend(CreateAccountAtHome(isTied), nameAtHome: "Ann");
     }
 
-    /// <summary>When the player chooses an account, the computer still stores the ID of the other one.</summary>
+    /// <summary>The player has replaced the computer's old account with another one. The old account must not return.</summary>
     [Fact]
-    public void AccountChosenEarlier_IsKeptAfterJoiningFriendsGame()
+    public void AccountSelectedAtSignIn_IsKeptAfterPlayingOnFriendsServer()
     {
         CreateLinkedAccount("Ann", "Chosen", TamrikAccountType.Facebook);
         var settings = new InMemoryPreferences();
@@ -436,11 +436,11 @@ public sealed class LinkedAccountTests : IDisposable
         CheckVisitToFriend(settings, nameAtHome: "Chosen");
     }
 
-    /// <summary>The friend who hosts the servers closes the game before the player has answered a question.</summary>
+    /// <summary>The friend leaves while the player is asked whether to start a new account on the friend's server.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void FailingToJoinFriendsGame_KeepsOwnAccount(bool isTied)
+    public void FailedConnectionToFriendsServer_KeepsOwnAccount(bool isTied)
     {
         var settings = CreateAccountAtHome(isTied);
         using (var player = StartOnFriendsServers(settings, friendFile: ":memory:"))
@@ -460,12 +460,12 @@ public sealed class LinkedAccountTests : IDisposable
         }
     }
 
-    /// <summary>Players don't sign in on a friend's servers, so only their own computer can distinguish them.</summary>
-    /// <param name="isAtTitle">Whether the game is closed during the account selection, which the title then repeats.</param>
+    /// <summary>Players don't sign in to join a friend's game, so the computer must store each player's account there.</summary>
+    /// <param name="isAtTitle">Whether the game is closed while it asks which account to use. The next start asks again.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PlayersSharingComputer_HaveOwnAccountsInFriendsGame(bool isAtTitle)
+    public void PlayersSharingAComputer_HaveOwnAccountsOnFriendsServer(bool isAtTitle)
     {
         var kind = isAtTitle ? TamrikAccountType.GooglePlayGameService : TamrikAccountType.Facebook;
         CreateLinkedAccount("Ben", "Ben", kind);
@@ -524,7 +524,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void EscapeWhileJoiningFriendsGame_KeepsAccountLink()
+    public void EscapeKeyOnFriendsServer_DoesNotUnlinkOwnAccount()
     {
         var settings = CreateLinkedAccount("Ann", "Ann").Settings;
         using (var player = StartOnFriendsServers(settings, friendFile: ":memory:"))
@@ -544,7 +544,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The player has never started a game on their own servers.</summary>
     [Fact]
-    public void PlayerOfFriendsGame_StartsAsNewPlayerInOwnGame()
+    public void PlayerFromFriendsServer_StartsAsNewPlayerOnOwnServer()
     {
         var (settings, friendFile) = (new InMemoryPreferences(), Path.GetTempFileName());
         using (var player = StartOnFriendsServers(settings, friendFile))
@@ -562,7 +562,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The computer's settings are lost, and the player visits a friend before returning to their own servers.</summary>
     [Fact]
-    public void OwnProgress_SurvivesLostSettingsAndJoiningFriendsGame()
+    public void ReturnFromFriendsServer_RestoresAccountDespiteLostSettings()
     {
         CreateAccountAtHome(isTied: false);
         var (settings, friendFile) = (new InMemoryPreferences(), Path.GetTempFileName());
@@ -574,7 +574,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The guest's files are a copy of the host's. A login with the same account would end the host's session.</summary>
     [Fact]
-    public void GuestWhoCopiedFriendsFiles_GetsSeparateAccount()
+    public void JoiningWithCopyOfHostsSettings_CreatesSeparateAccount()
     {
         var settings = new InMemoryPreferences();
         using var host = StartGame(settings);
@@ -587,7 +587,7 @@ public sealed class LinkedAccountTests : IDisposable
         Assert.Equal("Ann", User.NickName);
     }
 
-    /// <summary>Creates Ann's account on her own servers. If requested, the account is linked to a sign-in.</summary>
+    /// <summary>Creates an account called "Ann" on the player's own servers. It can be linked to a sign-in.</summary>
     IPreferenceStore CreateAccountAtHome(bool isTied)
     {
         if (isTied)
@@ -665,9 +665,9 @@ public sealed class LinkedAccountTests : IDisposable
 
     void ChooseFromList(OnlinePlayer player, string name)
     {
-        player.Play(() => Get<LocalPlayerPopupUI>() is not null);
+        player.Play(() => Get<LocalSignInPopupUI>() is not null);
         player.Run(seconds: 0.3f);
-        var window = Get<LocalPlayerPopupUI>()!;
+        var window = Get<LocalSignInPopupUI>()!;
         if (Array.Find(localPlayers.Players, entry => entry.Name == name) is { } booked)
         {
             player.Click((Button)window.List.Content.Find($"{booked.Id}")!);

@@ -50,7 +50,7 @@ public sealed class NotificationReminderTests
         player.Play(() => recorded.All.ContainsKey((int)Global.ServerEvent.Maintenance), atMost: 90);
     }
 
-    /// <summary>The game restarts on its own when the computer wakes up.</summary>
+    /// <summary>After a long sleep, the game returns to the title on its own. This must not delete the reminders.</summary>
     [Fact]
     public void ComputerSleepWhileGameIsMinimized_KeepsReminders()
     {
@@ -70,7 +70,7 @@ public sealed class NotificationReminderTests
     }
 
     [Fact]
-    public void ParametersOfInvitationLink_AreParsedCorrectly()
+    public void ParseQueryString_ReturnsDecodedParameters()
     {
         Assert.Equal("abc=", URLScheme.ParseQueryString("swingvale://invite?invite_token=abc=&x=1")["invite_token"]);
         var parameters = URLScheme.ParseQueryString("a=1&a=2&flag&&b= 5%20m");

@@ -3,7 +3,7 @@ using Server;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Tests all buttons of the test scenes for services.</summary>
+/// <summary>Tests sign-in, payments and other services by pressing all buttons of their test screens.</summary>
 public sealed class PlatformApiTests : IDisposable
 {
     readonly LocalPlayerList localPlayers = new();
@@ -24,7 +24,7 @@ public sealed class PlatformApiTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void OnlineServices_AllRespondInDeveloperTestScenes()
+    public void ButtonsOfApiTestScreen_ShowResponsesOfOnlineServices()
     {
         player.App.Scenes.Load("SceneStart");
         player.Servers.Maintenance = new(DateTime.UnixEpoch, DateTime.UnixEpoch.AddHours(1), "New grass.");
@@ -110,7 +110,8 @@ public sealed class PlatformApiTests : IDisposable
     static PaymentPopupUI? Till => UIManager.Instance.GetPopupComponent<PaymentPopupUI>();
 
     static string FirstRow =>
-        UIManager.Instance.GetPopupComponent<GameServiceListPopupUI>()!.Owner.GetInChildren<GameServiceListRow>()!.Value.Text;
+        UIManager.Instance.GetPopupComponent<SocialPlatformListPopupUI>()!
+            .Owner.GetInChildren<SocialPlatformListRow>()!.Value.Text;
 
     /// <param name="act">The player's actions in the windows that open.</param>
     string Press(string name, Action? act = null, string until = "")
@@ -123,7 +124,7 @@ public sealed class PlatformApiTests : IDisposable
 
     static void Choose(string name)
     {
-        if (UIManager.Instance.GetPopupComponent<LocalPlayerPopupUI>() is { } popup)
+        if (UIManager.Instance.GetPopupComponent<LocalSignInPopupUI>() is { } popup)
             popup.List.Content.Children.OfType<Button>().First(row => IsOf(row, name)).Clicked!();
         else if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } question)
             question.ClickOK();

@@ -50,7 +50,7 @@ public sealed class ServerFailureTests : IDisposable
 
     /// <summary>Retrying doesn't help, because the friend's servers have a different address after each start.</summary>
     [Fact]
-    public void LostConnectionToFriendsGame_IsExplainedToPlayer()
+    public void LostConnectionToFriendsServer_ShowsExplanation()
     {
         player.LogIn();
         player.App.SetService(new HostedServers { IsFriendsGame = true });
@@ -161,7 +161,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void RestartedMaintenanceCheck_ReportsOnlyLatestResult()
+    public void RepeatedServerStatusCheck_CallsOnlyLatestCallback()
     {
         player.Servers.Dispose();
         var messages = new List<string>();

@@ -8,7 +8,7 @@ public sealed class WebPageTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>The title has a line break for the narrow list of terms, but the window has enough space for one line.</summary>
+    /// <summary>The title has a line break for the narrow list of terms. The window that opens has space for one line.</summary>
     [Fact]
     public void TitleOfTermsWindow_IsShownOnOneLine()
     {

@@ -6,17 +6,17 @@ static class BallScreenSamples
 
     static UserBallItem Ball => User.BallItems[Rocket];
 
-    [Sample("Ball/standard ball")]
+    [SampleScreen("Ball/standard ball")]
     static void Plain() => BallItemBasicPopupUI.Open(User.BallItems[0]);
 
-    [Sample("Ball/special ball")]
+    [SampleScreen("Ball/special ball")]
     static void Kept()
     {
         Global.Instance.ShopData = new(new());
         BallItemBasicPopupUI.Open(Ball);
     }
 
-    [Sample("Ball/shop offers")]
+    [SampleScreen("Ball/shop offers")]
     static void OnSale()
     {
         Global.Instance.ShopData = new(new()
@@ -24,18 +24,18 @@ static class BallScreenSamples
             ShopBallInfos = [Offer(1, 20), Offer(5, 28), Offer(10, 36)],
             NationalSaleRemainTime = TimeSpan.FromHours(28),
         });
-        Ball.TotalCount = 1_234; // leads to long texts in some languages
+        Ball.TotalCount = 1_234; // a large number, to test long texts
         BallItemBasicPopupUI.Open(Ball);
     }
 
-    [Sample("Ball/purchase confirmation")]
+    [SampleScreen("Ball/purchase confirmation")]
     static void Buy()
     {
         OnSale();
         UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[1].Price.BuyButton.Clicked!();
     }
 
-    [Sample("Ball/received", Duration = 6)]
+    [SampleScreen("Ball/received", Duration = 6)]
     static void Given() =>
         UIManager.Instance.Create<BallItemGetEffectPopupUI>(
             UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!.Setting(Ball.Id, 25);

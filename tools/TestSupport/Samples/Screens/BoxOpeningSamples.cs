@@ -6,71 +6,71 @@ static class BoxOpeningSamples
 {
     const int SkillCount = 60;
 
-    [Sample("Box opening/closed box")]
+    [SampleScreen("Box opening/closed box")]
     static void Closed() =>
-        Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4), Gold());
+        Open(BoxOrCardPack.Box(RewardBoxType.Gold_Box, 1), clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4), Gold());
 
-    [Sample("Box opening/one item of each kind")]
+    [SampleScreen("Box opening/one item of each kind")]
     static void Everything()
     {
-        SamplePlayer.CreateNewPlayer();
+        SampleUserData.CreateNewPlayer();
         Open(
-            RewardContainer.Box(RewardBoxType.Epic_Box, 1), clicks: 0,
+            BoxOrCardPack.Box(RewardBoxType.Epic_Box, 1), clicks: 0,
             [
                 Gold(), Gems(), Balls(),
                 .. Enumerable.Range(1, 5).Select(static grade => Card(ItemKind.Skill, (GradeType)grade, 1)),
             ]);
     }
 
-    [Sample("Box opening/closed card pack")]
-    static void ClosedPack() => Open(RewardContainer.CardPack, clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4));
+    [SampleScreen("Box opening/closed card pack")]
+    static void ClosedPack() => Open(BoxOrCardPack.CardPack, clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4));
 
-    [Sample("Box opening/open card pack")]
+    [SampleScreen("Box opening/open card pack")]
     static void OpenPack() => Open(
-        RewardContainer.CardPack, clicks: 2,
+        BoxOrCardPack.CardPack, clicks: 2,
         Card(ItemKind.Batter, GradeType.Normal, 7), Card(ItemKind.Skill, GradeType.Minor, 4));
 
-    [Sample("Box opening/normal card")]
+    [SampleScreen("Box opening/normal card")]
     static void Normal() => OpenGrade(GradeType.Normal);
 
-    [Sample("Box opening/minor card")]
+    [SampleScreen("Box opening/minor card")]
     static void Minor() => OpenGrade(GradeType.Minor);
 
-    [Sample("Box opening/major card")]
+    [SampleScreen("Box opening/major card")]
     static void Major() => OpenGrade(GradeType.Major);
 
-    [Sample("Box opening/allstar card", Duration = 6)]
+    [SampleScreen("Box opening/allstar card", Duration = 6)]
     static void Allstar() => OpenGrade(GradeType.Allstar);
 
-    [Sample("Box opening/legend card", Duration = 6)]
+    [SampleScreen("Box opening/legend card", Duration = 6)]
     static void Legend() => OpenGrade(GradeType.Legend);
 
-    [Sample("Box opening/gold", Duration = 2)]
-    static void OpenGold() => Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gold());
+    [SampleScreen("Box opening/gold", Duration = 2)]
+    static void OpenGold() => Open(BoxOrCardPack.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gold());
 
-    [Sample("Box opening/gems", Duration = 2)]
-    static void OpenGems() => Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gems());
+    [SampleScreen("Box opening/gems", Duration = 2)]
+    static void OpenGems() => Open(BoxOrCardPack.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gems());
 
-    [Sample("Box opening/balls", Duration = 2)]
-    static void OpenBalls() => Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Balls());
+    [SampleScreen("Box opening/balls", Duration = 2)]
+    static void OpenBalls() => Open(BoxOrCardPack.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Balls());
 
-    [Sample("Box opening/surplus cards exchanged for gold")]
+    [SampleScreen("Box opening/surplus cards exchanged for gold")]
     static void Surplus()
     {
-        SamplePlayer.CreateCompletePlayer();
+        SampleUserData.CreateCompletePlayer();
         ItemData[] items =
         [
             Gold(), Gems(), Balls(),
             .. Enumerable.Range(1, 5).Select(grade => Card(ItemKind.Batter, (GradeType)grade, 1)),
             Card(ItemKind.Skill, GradeType.Normal, SkillCount),
         ];
-        Open(RewardContainer.Box(RewardBoxType.Epic_Box, 1), clicks: 1 + items.Length * 2, [.. items]);
+        Open(BoxOrCardPack.Box(RewardBoxType.Epic_Box, 1), clicks: 1 + items.Length * 2, [.. items]);
     }
 
-    [Sample("Box opening/summary, many items")]
+    [SampleScreen("Box opening/summary, many items")]
     static void AllOfMuch()
     {
-        SamplePlayer.CreateTypicalPlayer();
+        SampleUserData.CreateTypicalPlayer();
         ShowAll(
             Card(ItemKind.Batter, GradeType.Legend, 1), Card(ItemKind.Equipment, GradeType.Allstar, 80),
             Card(ItemKind.Skill, GradeType.Allstar, 80), Card(ItemKind.Batter, GradeType.Minor, 140),
@@ -79,24 +79,24 @@ static class BoxOpeningSamples
             new() { ItemType = ItemKind.Cash, Count = 999_999 }, new() { ItemType = ItemKind.Gold, Count = 9_999_999 });
     }
 
-    [Sample("Box opening/summary, two items")]
+    [SampleScreen("Box opening/summary, two items")]
     static void AllOfLittle() => ShowAll(Card(ItemKind.Skill, GradeType.Minor, 40), Gold());
 
-    [Sample("Box opening/summary, no cards")]
+    [SampleScreen("Box opening/summary, no cards")]
     static void AllMoney() => ShowAll(Balls(), Gems(), Gold());
 
     static void ShowAll(params ItemData[] items) =>
-        Open(RewardContainer.Box(RewardBoxType.Epic_Box, 1), clicks: 2 + items.Length * 2, [.. items]);
+        Open(BoxOrCardPack.Box(RewardBoxType.Epic_Box, 1), clicks: 2 + items.Length * 2, [.. items]);
 
     static void OpenGrade(GradeType grade)
     {
-        SamplePlayer.CreateNewPlayer();
+        SampleUserData.CreateNewPlayer();
         Open(
-            RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Card(ItemKind.Batter, grade, 1),
+            BoxOrCardPack.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Card(ItemKind.Batter, grade, 1),
             Card(ItemKind.Equipment, grade, 8));
     }
 
-    static void Open(RewardContainer container, int clicks, params List<ItemData> items)
+    static void Open(BoxOrCardPack container, int clicks, params List<ItemData> items)
     {
         RewardRevealScreen.Open(User.OpenRewardBox(items), container);
         for (var i = 0; i < clicks; i++)

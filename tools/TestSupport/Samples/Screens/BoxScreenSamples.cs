@@ -5,14 +5,14 @@ static class BoxScreenSamples
 {
     const int Ready = 0, Opening = 1, Locked = 2;
 
-    [Sample("Boxes/home page")]
+    [SampleScreen("Boxes/home page")]
     static void Home()
     {
         Fill(stars: 7, boxesLeft: 2);
         OpenHome();
     }
 
-    [Sample("Boxes/no countdown started")]
+    [SampleScreen("Boxes/no countdown started")]
     static void AtRest()
     {
         Fill(stars: 7, boxesLeft: 2);
@@ -20,37 +20,37 @@ static class BoxScreenSamples
         OpenHome();
     }
 
-    [Sample("Boxes/star box full")]
+    [SampleScreen("Boxes/star box full")]
     static void Full()
     {
         Fill(stars: 12, boxesLeft: 1);
         OpenHome();
     }
 
-    [Sample("Boxes/no star box left today")]
+    [SampleScreen("Boxes/no star box left today")]
     static void Spent()
     {
         Fill(stars: 0, boxesLeft: 0);
         OpenHome();
     }
 
-    [Sample("Box/ready to open")]
+    [SampleScreen("Box/ready to open")]
     static void ShowReady() => Show(Ready);
 
-    [Sample("Box/countdown running")]
+    [SampleScreen("Box/countdown running")]
     static void ShowOpening() => Show(Opening);
 
-    [Sample("Box/countdown running, video available")]
+    [SampleScreen("Box/countdown running, video available")]
     static void ShowFilm()
     {
         (User.BoxAdRewardAbleCount, User.BoxAdDecreaseTime) = (1, 30);
         Show(Opening);
     }
 
-    [Sample("Box/locked, countdown of another box")]
+    [SampleScreen("Box/locked, countdown of another box")]
     static void ShowBlocked() => Show(Locked);
 
-    [Sample("Box/locked")]
+    [SampleScreen("Box/locked")]
     internal static void ShowLocked()
     {
         Fill(stars: 0, boxesLeft: 2);
@@ -58,8 +58,8 @@ static class BoxScreenSamples
         Popup().Setting(User.RewardBoxes[0]);
     }
 
-    /// <summary>The box that every new player gets, always with the same contents.</summary>
-    [Sample("Box/first box of a new player")]
+    /// <summary>Shows the box that every new player gets. It always has the same contents.</summary>
+    [SampleScreen("Box/first box of a new player")]
     static void ShowWelcome()
     {
         Fill(stars: 0, boxesLeft: 2);
@@ -78,7 +78,7 @@ static class BoxScreenSamples
         Popup().Setting(User.RewardBoxes[0]);
     }
 
-    [Sample("Box/quest box")]
+    [SampleScreen("Box/quest box")]
     static void ShowQuestBox() => Popup().Setting(new QuestBoxRewardInfo
     {
         RewardBasicId = 501,
@@ -91,8 +91,7 @@ static class BoxScreenSamples
         AcquisitionGoldMax = 9_000,
     });
 
-    /// <summary>A box from the shop at a reduced price.</summary>
-    [Sample("Box/shop box at a reduced price")]
+    [SampleScreen("Box/shop box at a reduced price")]
     static void ShowSale() => Popup().Setting(new ProductData(new()
     {
         ProductId = 301,
@@ -113,7 +112,7 @@ static class BoxScreenSamples
 
     internal static void OpenHome()
     {
-        ShopScreenSamples.Fill(); // the home page shows packages on sale
+        ShopScreenSamples.Fill(); // provides the packages on sale that the home page shows
         LobbyScreenSamples.FillHome();
         SampleLobbyPages.Open(LobbyPage.Home);
     }

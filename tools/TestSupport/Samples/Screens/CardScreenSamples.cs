@@ -2,90 +2,90 @@ using Swingvale;
 
 static class CardScreenSamples
 {
-    [Sample("Cards/batters")]
+    [SampleScreen("Cards/batters")]
     static void Batters() => Show(LobbyCardUI.Tab.Batter);
 
-    [Sample("Cards/equipment")]
+    [SampleScreen("Cards/equipment")]
     static void Gear() => Show(LobbyCardUI.Tab.Equipment);
 
-    [Sample("Cards/skills")]
+    [SampleScreen("Cards/skills")]
     static void Skills() => Show(LobbyCardUI.Tab.Skill);
 
-    [Sample("Cards/balls")]
+    [SampleScreen("Cards/balls")]
     static void Balls() => Show(LobbyCardUI.Tab.BallItem);
 
-    [Sample("Cards/enlarged batter")]
+    [SampleScreen("Cards/enlarged batter")]
     static void FromNear() => SampleLobbyPages.Open<LobbyCardUI>(LobbyPage.Card).Batter.Zoom = 2;
 
-    [Sample("Cards/new player")]
+    [SampleScreen("Cards/new player")]
     static void Nothing()
     {
-        var user = SamplePlayer.CreateNewPlayer();
-        var first = user.BatterCards.Find(SamplePlayer.GetBatterId("Pippa"))!;
+        var user = SampleUserData.CreateNewPlayer();
+        var first = user.BatterCards.Find(SampleUserData.GetBatterId("Pippa"))!;
         (first.Level, first.Count, user.CurrentBatterCardId) = (1, 1, first.BasicId);
         Show(LobbyCardUI.Tab.Batter);
     }
 
-    [Sample("Cards/all cards")]
+    [SampleScreen("Cards/all cards")]
     static void Everything()
     {
-        SamplePlayer.CreateCompletePlayer();
+        SampleUserData.CreateCompletePlayer();
         Show(LobbyCardUI.Tab.Skill);
     }
 
-    [Sample("Card/batter")]
+    [SampleScreen("Card/batter")]
     static void Batter() => Open(Find(User.BatterCards));
 
-    [Sample("Card/equipment")]
+    [SampleScreen("Card/equipment")]
     static void OneGear() => Open(Find(User.EquipmentCards));
 
-    [Sample("Card/skill")]
+    [SampleScreen("Card/skill")]
     static void Skill() => Open(Find(User.SkillCards));
 
-    [Sample("Card/in use")]
+    [SampleScreen("Card/in use")]
     static void InUse() => Open(User.GetCurrentBatterCard()!);
 
-    [Sample("Card/locked")]
+    [SampleScreen("Card/locked")]
     static void Locked() => Open(User.BatterCards.First(static card => card.Lock));
 
-    [Sample("Card/preview of the reachable level")]
+    [SampleScreen("Card/preview of the reachable level")]
     static void Preview()
     {
         Batter();
         UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.SelectedCard.BtnPreview.Clicked!();
     }
 
-    [Sample("Card/highest level")]
+    [SampleScreen("Card/highest level")]
     static void Whole()
     {
-        SamplePlayer.CreateCompletePlayer();
+        SampleUserData.CreateCompletePlayer();
         InUse();
     }
 
-    [Sample("Card/not enough gold for a level-up")]
+    [SampleScreen("Card/not enough gold for a level-up")]
     static void Dear()
     {
         User.SetGold(10, 0);
         Batter();
     }
 
-    [Sample("Card/choose a skill slot")]
+    [SampleScreen("Card/choose a skill slot")]
     static void Place() => UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!
         .Setting((UserSkillCard)Find(User.SkillCards));
 
-    [Sample("Level-up/batter", Duration = 8)]
+    [SampleScreen("Level-up/batter", Duration = 8)]
     static void RisenBatter() => Rise(User.BatterCards.MaxBy(static card => card.Grade)!);
 
-    [Sample("Level-up/equipment", Duration = 6)]
+    [SampleScreen("Level-up/equipment", Duration = 6)]
     static void RisenGear() => Rise(Find(User.EquipmentCards));
 
-    [Sample("Level-up/skill", Duration = 6)]
+    [SampleScreen("Level-up/skill", Duration = 6)]
     static void RisenSkill() => Rise(Find(User.SkillCards));
 
-    [Sample("Level-up/highest level", Duration = 8)]
+    [SampleScreen("Level-up/highest level", Duration = 8)]
     static void Top()
     {
-        SamplePlayer.CreateCompletePlayer();
+        SampleUserData.CreateCompletePlayer();
         RisenBatter();
     }
 

@@ -5,15 +5,15 @@ using SwingvaleGame;
 static class ChallengeScreenSamples
 {
     static readonly string[] names =
-        ["Hanbyeol", "Rocco", "Suzu", "Big Bart", "Lucía", "Kenji", "Olga", SamplePlayer.LongestName, "Nils", "Ana"];
+        ["Hanbyeol", "Rocco", "Suzu", "Big Bart", "Lucía", "Kenji", "Olga", SampleUserData.LongestName, "Nils", "Ana"];
 
     static readonly string[] countries = ["KR", "ES", "JP", "NL", "ES", "JP", "UA", "GS", "NO", "BR"];
 
-    [Sample("Challenge/today")]
+    [SampleScreen("Challenge/today")]
     static void Day() =>
         Show(new() { EnterTickets = [new() { Type = PriceType.Gold, Count = 500 }, new() { Type = PriceType.AD }] });
 
-    [Sample("Challenge/explanation of the gold bonus")]
+    [SampleScreen("Challenge/explanation of the gold bonus")]
     static void Bonus()
     {
         Day();
@@ -21,7 +21,7 @@ static class ChallengeScreenSamples
         bonus.Parent!.Parent!.Get<TooltipButtonUI>()!.OnClickTooltip();
     }
 
-    [Sample("Challenge/maximum gold and gems")]
+    [SampleScreen("Challenge/maximum gold and gems")]
     static void FullPurse()
     {
         User.SetGold(Currency.Gold.MaxShown, 0);
@@ -29,26 +29,26 @@ static class ChallengeScreenSamples
         Day();
     }
 
-    [Sample("Challenge/own rank scrolled out of view")]
+    [SampleScreen("Challenge/own rank scrolled out of view")]
     static void Far()
     {
         Show(new() { EnterTickets = [new()], BeforeRank = [Row(1, isOwn: false)], BeforeMyRank = Row(2, isOwn: true) });
         Engine.App.Current.Scenes.ScreenRoot.GetInChildren<RankingList>()!.Rows.ScrollTo(0, atOnce: true);
     }
 
-    [Sample("Challenge/free run available")]
+    [SampleScreen("Challenge/free run available")]
     static void Free() => Show(new() { EnterTickets = [new()] });
 
-    [Sample("Challenge/after a run")]
+    [SampleScreen("Challenge/after a run")]
     static void Back() => Show(new() { EnterTickets = [new() { Type = PriceType.Jewel, Count = 10 }] }, gold: 840, gems: 2);
 
-    [Sample("Challenge/no runs left")]
+    [SampleScreen("Challenge/no runs left")]
     static void UsedUp() => Show(new());
 
-    [Sample("Challenge/final ranking, with a box", Duration = 4)]
+    [SampleScreen("Challenge/final ranking, with a box", Duration = 4)]
     static void Won() => Show(Ended(place: 2));
 
-    [Sample("Challenge/final ranking, no box", Duration = 4)]
+    [SampleScreen("Challenge/final ranking, no box", Duration = 4)]
     static void Nothing() => Show(Ended(place: 480));
 
     /// <summary>Sets the batters of the day and the time when the ranks are calculated.</summary>
@@ -69,7 +69,7 @@ static class ChallengeScreenSamples
 
     static void Show(ChallengeInfoGetRes day, long gold = 0, long gems = 0)
     {
-        SamplePlayer.TakeOffHat();
+        SampleUserData.TakeOffHat();
         day.RemainTime = new(5, 12, 0);
         (day.CurrentGold, day.MaxGold) = (8200, 50_000);
         day.CurrentMyRank = Row(14, isOwn: true);
@@ -89,12 +89,12 @@ static class ChallengeScreenSamples
         Suid = isOwn ? User.Suid : 1000 + rank,
         Nickname = names[rank % names.Length],
         Country = countries[rank % countries.Length],
-        PhotoUrl = isOwn ? User.PhotoUrl : SamplePlayer.GetPhotoUrl(names[rank % names.Length], rank),
+        PhotoUrl = isOwn ? User.PhotoUrl : SampleUserData.GetPhotoUrl(names[rank % names.Length], rank),
         Point = 21_340 - (rank * 40),
         RewardBasicId = BoxAt(rank),
     };
 
-    /// <summary>Returns the box for a rank, as the servers would.</summary>
+    /// <summary>Returns the ID of the reward box for a rank, or 0 if there is none.</summary>
     static int BoxAt(int rank)
     {
         const int forRanks = 6;

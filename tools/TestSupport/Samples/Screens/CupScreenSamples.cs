@@ -7,62 +7,62 @@ static class CupScreenSamples
 {
     const int OwnPlace = 5;
 
-    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+    static TournamentClient Client => MatchServerConnections.Instance.TournamentClient;
 
-    [Sample("Cup/selection")]
+    [SampleScreen("Cup/selection")]
     static void Choice() => Choose(hasTicket: false, card: 1);
 
-    [Sample("Cup/selection, Masters Cup")]
+    [SampleScreen("Cup/selection, Masters Cup")]
     static void Masters() => Choose(hasTicket: false, card: 2);
 
-    [Sample("Cup/selection, Masters Cup with a ticket")]
+    [SampleScreen("Cup/selection, Masters Cup with a ticket")]
     static void Ticket() => Choose(hasTicket: true, card: 2);
 
-    [Sample("Cup/bracket, players joining")]
+    [SampleScreen("Cup/bracket, players joining")]
     static void FirstComers() => Bracket(TournamentStep.Quarter, present: 3);
 
-    [Sample("Cup/bracket, semifinal")]
+    [SampleScreen("Cup/bracket, semifinal")]
     static void Semifinal()
     {
         Bracket(TournamentStep.Semi, present: 8);
         Client.BattleStartCallback!();
     }
 
-    [Sample("Cup/bracket, no opponent")]
+    [SampleScreen("Cup/bracket, no opponent")]
     static void NobodyComes() => Bracket(TournamentStep.Semi, present: 8, isDrawn: true);
 
-    [Sample("Cup/bracket, connection lost")]
+    [SampleScreen("Cup/bracket, connection lost")]
     static void LineLost()
     {
         Bracket(TournamentStep.Semi, present: 8);
         Client.BattleKey = "of the quarterfinal";
     }
 
-    [Sample("Cup/opponent found")]
+    [SampleScreen("Cup/opponent found")]
     static void Versus() => Meet(TournamentStep.Semi).SetMatching();
 
-    [Sample("Cup/quarterfinal won", Duration = 3)]
+    [SampleScreen("Cup/quarterfinal won", Duration = 3)]
     static void Through() => Finish(TournamentStep.Quarter, isWon: true);
 
-    [Sample("Cup/semifinal lost", Duration = 5)]
+    [SampleScreen("Cup/semifinal lost", Duration = 5)]
     static void Out() => Finish(TournamentStep.Semi, isWon: false);
 
-    [Sample("Cup/quarterfinal lost without a hit", Duration = 5)]
+    [SampleScreen("Cup/quarterfinal lost without a hit", Duration = 5)]
     static void Hitless() => Finish(TournamentStep.Quarter, isWon: false, hasHit: false);
 
-    [Sample("Cup/quarterfinal drawn", Duration = 5)]
+    [SampleScreen("Cup/quarterfinal drawn", Duration = 5)]
     static void BothOut() => Finish(TournamentStep.Quarter, isWon: false, isDraw: true);
 
-    [Sample("Cup/final lost", Duration = 5)]
+    [SampleScreen("Cup/final lost", Duration = 5)]
     static void Second() => Finish(TournamentStep.Final, isWon: false);
 
-    [Sample("Cup/final won", Duration = 5)]
+    [SampleScreen("Cup/final won", Duration = 5)]
     static void Won() => Finish(TournamentStep.Final, isWon: true);
 
-    [Sample("Cup/Masters Cup, first round won", Duration = 5)]
+    [SampleScreen("Cup/Masters Cup, first round won", Duration = 5)]
     static void FirstRoundWon() => Finish(TournamentStep.Final, isWon: true, cup: TournamentType.Master);
 
-    [Sample("Cup/final won without an opponent", Duration = 5)]
+    [SampleScreen("Cup/final won without an opponent", Duration = 5)]
     static void WonWithoutFinal()
     {
         var screen = Meet(TournamentStep.Semi);
@@ -70,7 +70,7 @@ static class CupScreenSamples
         screen.SetWonFinal();
     }
 
-    [Sample("Cup/final drawn", Duration = 5)]
+    [SampleScreen("Cup/final drawn", Duration = 5)]
     static void Drawn() => Finish(TournamentStep.Final, isWon: false, isDraw: true);
 
     static void Choose(bool hasTicket, int card)
@@ -113,7 +113,7 @@ static class CupScreenSamples
     {
         Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
         var rival = Player(2, "Bram", 0);
-        rival.Batter!.BesBasicId = SamplePlayer.GetBatterId("Bram");
+        rival.Batter!.BesBasicId = SampleUserData.GetBatterId("Bram");
         Seat(rival);
         string[] names = ["Rocco", "Suki", "Noor", "Maximiliana", "Wren", "Pippa", "Ivo", "Bram"];
         string[] countries = ["ES", "IT", "US", "BR", "GB", "KR", "JP", "DE"];
@@ -126,7 +126,7 @@ static class CupScreenSamples
                 RemoteId = place == OwnPlace ? 1 : place + 100,
                 Nickname = names[place],
                 Country = countries[place],
-                PhotoUrl = place == OwnPlace ? User.PhotoUrl : SamplePlayer.GetPhotoUrl(names[place], place),
+                PhotoUrl = place == OwnPlace ? User.PhotoUrl : SampleUserData.GetPhotoUrl(names[place], place),
                 TournamentStep = isThrough ? step : TournamentStep.Quarter,
                 WinLose = step == TournamentStep.Quarter ? WinLoseType.None : isThrough ? WinLoseType.Win : WinLoseType.Lose,
                 State = step == TournamentStep.Quarter || isThrough ? TournamentUserState.Ready : TournamentUserState.End,
@@ -157,7 +157,7 @@ static class CupScreenSamples
     static void Finish(
         TournamentStep step, bool isWon, bool isDraw = false, TournamentType cup = TournamentType.Veteran, bool hasHit = true)
     {
-        var screen = Meet(step, isDraw ? SamplePlayer.LongestName : "June", cup);
+        var screen = Meet(step, isDraw ? SampleUserData.LongestName : "June", cup);
         (Match.Win, Match.Draw) = (isWon, isDraw);
         (Match.MyInfo.Score, Match.OpponentInfo.Score) = isWon ? (3_460, 1_240) : (isDraw ? 2_880 : hasHit ? 940 : 0, 2_880);
         if (hasHit)
@@ -170,7 +170,7 @@ static class CupScreenSamples
 
     static long PrizeOf(TournamentType cup) => cup == TournamentType.Master ? 20_000 : 4_500;
 
-    /// <summary>Records some hits and home runs for the player, whose best ones are shown in the result.</summary>
+    /// <summary>Records a hit and two home runs, so that the result shows some statistics of the player.</summary>
     public static void Bat()
     {
         Match.CountDistance(132.4f);
@@ -181,7 +181,7 @@ static class CupScreenSamples
 
     static void Seat(UserSlimInfo rival)
     {
-        SamplePlayer.TakeOffHat();
+        SampleUserData.TakeOffHat();
         Match.Begin(GameMode.Tournament);
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(

@@ -3,10 +3,10 @@ using SwingvaleBattle;
 
 static class DuelScreenSamples
 {
-    [Sample("Duel/matchmaking", Duration = 2)]
+    [SampleScreen("Duel/matchmaking", Duration = 2)]
     static void Search() => Open().Setting(null);
 
-    [Sample("Duel/matchmaking, box slots full", Duration = 2)]
+    [SampleScreen("Duel/matchmaking, box slots full", Duration = 2)]
     static void SearchWithoutRoom()
     {
         BoxScreenSamples.Fill(stars: 7, boxesLeft: 2);
@@ -14,7 +14,7 @@ static class DuelScreenSamples
         Search();
     }
 
-    [Sample("Duel/opponent found", Duration = 5)]
+    [SampleScreen("Duel/opponent found", Duration = 5)]
     static void Versus()
     {
         var screen = Open();
@@ -22,7 +22,7 @@ static class DuelScreenSamples
         screen.ShowOpponent();
     }
 
-    [Sample("Duel/won", Duration = 5)]
+    [SampleScreen("Duel/won", Duration = 5)]
     static void Won() => Finish(3_460, 1_240, isWon: true, new()
     {
         WinningBonusPrize = 172,
@@ -32,7 +32,7 @@ static class DuelScreenSamples
         RewardBox = new() { RewardBasicId = 501, SlotIndex = 3 },
     });
 
-    [Sample("Duel/won, box slots full", Duration = 5)]
+    [SampleScreen("Duel/won, box slots full", Duration = 5)]
     static void Full()
     {
         BoxScreenSamples.Fill(stars: 7, boxesLeft: 2);
@@ -40,30 +40,30 @@ static class DuelScreenSamples
         Finish(3_460, 1_240, isWon: true, new() { WinBoxStarCount = 3, EarnedTrophy = 26, OpponentEarnedTrophy = -12 });
     }
 
-    [Sample("Duel/lost", Duration = 5)]
+    [SampleScreen("Duel/lost", Duration = 5)]
     static void Lost()
     {
         Finish(3_120, 9_880, isWon: false, new() { EarnedTrophy = -12, OpponentEarnedTrophy = 26 });
         Match.CountHit(metres: 71);
     }
 
-    [Sample("Duel/drawn, opponent has left", Duration = 5)]
+    [SampleScreen("Duel/drawn, opponent has left", Duration = 5)]
     static void Tied()
     {
-        var screen = Finish(1_240, 1_240, isWon: false, new(), isDraw: true, SamplePlayer.LongestName);
+        var screen = Finish(1_240, 1_240, isWon: false, new(), isDraw: true, SampleUserData.LongestName);
         screen.Leave(2);
     }
 
-    [Sample("Duel/drawn, opponent disconnected", Duration = 5)]
+    [SampleScreen("Duel/drawn, opponent disconnected", Duration = 5)]
     static void CutOff()
     {
-        Finish(4_900, 4_900, isWon: false, new(), isDraw: true, SamplePlayer.LongestName);
+        Finish(4_900, 4_900, isWon: false, new(), isDraw: true, SampleUserData.LongestName);
         (Match.OpponentExist, Match.IsOpponentDisconnected) = (false, true);
     }
 
     static LobbyBattlePopupUI Open(string rival = "Rocco")
     {
-        SamplePlayer.TakeOffHat();
+        SampleUserData.TakeOffHat();
         Match.Begin(GameMode.PVP);
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = User.Stadiums[^1].StadiumId;

@@ -7,17 +7,17 @@ static class LobbyScreenSamples
 {
     static UIManager Screens => UIManager.Instance;
 
-    [Sample("Notice/normal")]
+    [SampleScreen("Notice/normal")]
     static void Notice() => Announce(
         BannerType.Normal, TimeSpan.FromMinutes(42.7),
         SysMessageType.Ranking_LeagueLastHourTitle, SysMessageType.Ranking_LeagueLastHour);
 
-    [Sample("Notice/urgent")]
+    [SampleScreen("Notice/urgent")]
     static void Urgent() => Announce(
         BannerType.Urgent, TimeSpan.Zero, SysMessageType.Operation_DiskTrouble, SysMessageType.Operation_SaveFails);
 
-    /// <summary>One of the longest notices that players can close, in the player's language.</summary>
-    [Sample("Notice/longest text")]
+    /// <summary>Shows the notice that is the longest of three in the player's language.</summary>
+    [SampleScreen("Notice/longest text")]
     static void Longest()
     {
         (SysMessageType Title, SysMessageType Message, int Minutes)[] notices =
@@ -30,16 +30,16 @@ static class LobbyScreenSamples
         Announce(BannerType.Normal, TimeSpan.FromMinutes(minutes), title, message);
     }
 
-    [Sample("Unlocked/ballpark")]
+    [SampleScreen("Unlocked/ballpark")]
     static void NewPark() => Open(StadiumType.Pvp);
 
-    [Sample("Unlocked/battle royale")]
+    [SampleScreen("Unlocked/battle royale")]
     static void NewRoyale() => Open(StadiumType.BattleRoyale);
 
-    [Sample("Unlocked/challenge")]
+    [SampleScreen("Unlocked/challenge")]
     static void NewChallenge() => Open(StadiumType.ChallengeMode);
 
-    [Sample("Lobby/home")]
+    [SampleScreen("Lobby/home")]
     static void Home()
     {
         FillHome();
@@ -68,8 +68,8 @@ static class LobbyScreenSamples
             BoxScreenSamples.Fill(stars: 7, boxesLeft: 2);
     }
 
-    /// <summary>The home page with a ballpark in which further victories bring no trophies.</summary>
-    [Sample("Lobby/home, all trophies won")]
+    /// <summary>Shows the home page with a ballpark in which further victories bring no trophies.</summary>
+    [SampleScreen("Lobby/home, all trophies won")]
     static void WonPark()
     {
         User.Stadiums[0].Trophy = Tables.BaseballStadiumTable.Get(User.Stadiums[0].StadiumId)!.MaxTrophy;
@@ -77,7 +77,7 @@ static class LobbyScreenSamples
         BoxScreenSamples.OpenHome();
     }
 
-    [Sample("Lobby/game modes")]
+    [SampleScreen("Lobby/game modes")]
     static void Modes()
     {
         OpenFirst(StadiumType.BattleRoyale); // the first ballpark of this mode is open to all players
@@ -85,7 +85,7 @@ static class LobbyScreenSamples
         SampleLobbyPages.Open(LobbyPage.GameModeSelect);
     }
 
-    [Sample("Lobby/game modes, reward available")]
+    [SampleScreen("Lobby/game modes, reward available")]
     static void ModesWithReward()
     {
         OpenFirst(StadiumType.ChallengeMode);
@@ -96,7 +96,7 @@ static class LobbyScreenSamples
     static void OpenFirst(StadiumType type) =>
         User.Stadiums.Add(new() { StadiumId = Tables.BaseballStadiumTable.GetStadiumType(type)[0].StadiumId });
 
-    [Sample("Lobby/game modes, end of the list")]
+    [SampleScreen("Lobby/game modes, end of the list")]
     static void LastModes()
     {
         Global.Instance.PracticeBest = 14_100;
@@ -104,13 +104,13 @@ static class LobbyScreenSamples
         ShowLastCard();
     }
 
-    [Sample("Lobby/ballparks")]
+    [SampleScreen("Lobby/ballparks")]
     static void Parks()
     {
         foreach (var park in User.Stadiums)
             park.Trophy = 50;
         var third = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[2];
-        User.Stadiums.Add(new() { StadiumId = third.StadiumId, Trophy = 1_050 }); // this number has at most four digits
+        User.Stadiums.Add(new() { StadiumId = third.StadiumId, Trophy = 1_050 }); // ballpark trophies have at most four digits
         ShowParks(StadiumRewardState.None);
     }
 
@@ -121,15 +121,15 @@ static class LobbyScreenSamples
             park.Trophy = 220;
     }
 
-    [Sample("Lobby/ballparks, all completed")]
+    [SampleScreen("Lobby/ballparks, all completed")]
     static void LastParks()
     {
-        SamplePlayer.CreateCompletePlayer();
+        SampleUserData.CreateCompletePlayer();
         ShowParks(StadiumRewardState.Cleared);
     }
 
-    /// <summary>The ballparks as most players see them, because they haven't opened the last one.</summary>
-    [Sample("Lobby/ballparks, last one locked")]
+    /// <summary>Shows the list of ballparks, scrolled to the last one, which most players haven't opened.</summary>
+    [SampleScreen("Lobby/ballparks, last one locked")]
     static void LastParkLocked()
     {
         Parks();

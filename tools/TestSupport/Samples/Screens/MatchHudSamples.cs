@@ -3,27 +3,30 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Samples of displays that only some modes have, with the largest numbers and the longest texts.</summary>
+/// <summary>Samples of match displays and loading screens, usually with large numbers and long texts.</summary>
 static class MatchHudSamples
 {
-    /// <summary>The maximum amount of gold per day, and the gold from the last challenge.</summary>
-    const int MostGold = 50_000, RunGold = 30_000;
+    /// <summary>The daily maximum of gold from challenges in these samples. The real maximum is lower.</summary>
+    const int MostGold = 50_000;
+
+    /// <summary>The gold that the player has won in the challenge that a sample shows.</summary>
+    const int RunGold = 30_000;
 
     const int MostGems = 999, Places = 500;
 
-    /// <summary>The player has the longest possible name. The first opponent has a long one in Latin letters.</summary>
-    static readonly string[] names = [SamplePlayer.LongestName, "Maximiliana", "Malia", "Wren"];
+    /// <summary>The names of the players. The first is the longest possible, the second is a long one in Latin letters.</summary>
+    static readonly string[] names = [SampleUserData.LongestName, "Maximiliana", "Malia", "Wren"];
 
-    /// <summary>Names of which only one is long, for screens that show all players in the same way.</summary>
+    /// <summary>The names on loading screens. One long name is enough there, because all names have the same space.</summary>
     static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", "Wren"];
 
-    /// <summary>The maximum time of a daily challenge, which bonus time can't exceed.</summary>
+    /// <summary>The full time of a daily challenge in seconds, which bonus time can't exceed.</summary>
     static int FullClock => Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime);
 
     static readonly string[] countries = ["KR", "BR", "US", "GB"];
     static readonly string[] batters = ["Pippa", "Rocco", "Malia", "Wren"];
 
-    [Sample("Match/challenge")]
+    [SampleScreen("Match/challenge")]
     static void Challenge()
     {
         var display = Show(GameMode.Challenge);
@@ -37,7 +40,7 @@ static class MatchHudSamples
         display.ChallengeCheckRank();
     }
 
-    [Sample("Match/challenge, start")]
+    [SampleScreen("Match/challenge, start")]
     static void ChallengeBegins()
     {
         var display = Show(GameMode.Challenge);
@@ -45,7 +48,7 @@ static class MatchHudSamples
         display.ShowScuffle(isOn: true);
     }
 
-    [Sample("Match/challenge, best result", Duration = 4)]
+    [SampleScreen("Match/challenge, best result", Duration = 4)]
     static void ChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
@@ -54,8 +57,8 @@ static class MatchHudSamples
         display.ShowChallengeResult();
     }
 
-    /// <summary>A challenge result below the player's best, when the player can play once more today.</summary>
-    [Sample("Match/challenge, weaker result", Duration = 4)]
+    /// <summary>Shows a challenge result below the player's best, when the player can play once more today.</summary>
+    [SampleScreen("Match/challenge, weaker result", Duration = 4)]
     static void WeakerChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
@@ -66,7 +69,7 @@ static class MatchHudSamples
         display.ShowChallengeResult();
     }
 
-    [Sample("Match/practice, result", Duration = 2)]
+    [SampleScreen("Match/practice, result", Duration = 2)]
     static void PracticeEnds()
     {
         var display = Show(GameMode.Single);
@@ -76,7 +79,7 @@ static class MatchHudSamples
         display.ShowPracticeResult();
     }
 
-    [Sample("Match/practice, result without a hit", Duration = 2)]
+    [SampleScreen("Match/practice, result without a hit", Duration = 2)]
     static void PracticeFails()
     {
         var display = Show(GameMode.Single);
@@ -84,8 +87,8 @@ static class MatchHudSamples
         display.ShowPracticeResult();
     }
 
-    /// <summary>A duel in which the border of the score bar crosses the opponent's long name.</summary>
-    [Sample("Match/duel, clear lead")]
+    /// <summary>Shows a duel in which the border of the score bar crosses the opponent's long name.</summary>
+    [SampleScreen("Match/duel, clear lead")]
     static void OneSidedDuel()
     {
         var display = Show(GameMode.PVP);
@@ -93,7 +96,7 @@ static class MatchHudSamples
         display.SetScore();
     }
 
-    [Sample("Match/booster roulette", Duration = 3)]
+    [SampleScreen("Match/booster roulette", Duration = 3)]
     static void Roulette()
     {
         var display = Show(GameMode.PVP);
@@ -101,11 +104,11 @@ static class MatchHudSamples
             .PlayStart(static _ => { }, [4, 3, 3]);
     }
 
-    [Sample("Match/battle royale")]
+    [SampleScreen("Match/battle royale")]
     static void Royale()
     {
         var display = Show(GameMode.BattleRoyale);
-        int[] scores = [8260, 4780, 3640, 2920]; // the scores have the same sum as at the start of a match
+        int[] scores = [8260, 4780, 3640, 2920]; // as in a real match, the scores have the same sum as at the start
         foreach (var (player, score) in Match.UserInfos.Prepend(Match.MyInfo).Zip(scores))
             player.Score = score;
         Match.SetUserRank(reset: true);
@@ -115,19 +118,19 @@ static class MatchHudSamples
         display.AnnouncePredictedHomerun(PredictedHomerunArea.Left);
     }
 
-    [Sample("Match/loading screen, duel")]
+    [SampleScreen("Match/loading screen, duel")]
     static void LoadingDuel() => Load(GameMode.PVP);
 
-    [Sample("Match/loading screen, battle royale")]
+    [SampleScreen("Match/loading screen, battle royale")]
     static void LoadingRoyale() => Load(GameMode.BattleRoyale);
 
-    [Sample("Match/mission, name")]
+    [SampleScreen("Match/mission, name")]
     static void MissionName() => ShowMission(number: 0, mission => mission.NameId);
 
-    [Sample("Match/mission, task")]
+    [SampleScreen("Match/mission, task")]
     static void MissionTask() => ShowMission(number: 1, mission => mission.InfoId);
 
-    [Sample("Match/mission, completed")]
+    [SampleScreen("Match/mission, completed")]
     static void MissionGain()
     {
         var display = Show(GameMode.Opening, Tables.OpeningmissionTable.Container[0]);
@@ -205,20 +208,20 @@ static class MatchHudSamples
         Nickname = name,
         PlayerId = seat + 1,
         Country = countries[seat],
-        Batter = new() { BesBasicId = SamplePlayer.GetBatterId(batter), Level = 1, Equipments = [], Skills = [] },
+        Batter = new() { BesBasicId = SampleUserData.GetBatterId(batter), Level = 1, Equipments = [], Skills = [] },
     };
 
-    /// <summary>Returns a row of the ranking. The player is in the last one.</summary>
+    /// <summary>Returns a row of the challenge's ranking. The row with the last rank belongs to the player.</summary>
     static ChallengeRank Rank(int place)
     {
         var who = place == Places ? 0 : 1 + (place % (names.Length - 1));
         return new()
         {
             Rank = place,
-            Suid = who == 0 ? SamplePlayer.Suid : 1000 + place,
+            Suid = who == 0 ? SampleUserData.Suid : 1000 + place,
             Nickname = names[who],
             Country = countries[who],
-            PhotoUrl = SamplePlayer.GetPhotoUrl(batters[who], place),
+            PhotoUrl = SampleUserData.GetPhotoUrl(batters[who], place),
             Point = 900_000 - place,
         };
     }

@@ -1,25 +1,25 @@
 static class MessagePopupSamples
 {
-    [Sample("Message/short")]
+    [SampleScreen("Message/short")]
     static void Short() =>
         UIManager.Instance.CreateDefaultPopup(
             TextOf(SysMessageType.Network_AccountEnd), TextOf(SysMessageType.Network_OverlapAccess),
             DefaultPopupUI.ButtonType.OK).Get<DefaultPopupUI>()!.ShowSeriousHost();
 
-    [Sample("Message/long")]
+    [SampleScreen("Message/long")]
     static void Long() =>
         UIManager.Instance.CreateDefaultPopup(TextOf(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo);
 
-    [Sample("Message/data of a newer version")]
+    [SampleScreen("Message/data of a newer version")]
     static void NewerFiles() => Tell(new NewerSaveDataException());
 
-    [Sample("Message/startup error")]
+    [SampleScreen("Message/startup error")]
     static void CannotBegin() => Tell(new IOException());
 
-    [Sample("Message/delayed reward")]
+    [SampleScreen("Message/delayed reward")]
     static void LateReward() => LobbyController.ShowLateRewardMessage(static () => { });
 
-    [Sample("Message/confirm to quit")]
+    [SampleScreen("Message/confirm to quit")]
     static void Question() => Global.Instance.AskToQuit();
 
     static void Tell(Exception atTheStart)

@@ -2,7 +2,7 @@ using Swingvale;
 
 static class ProfileScreenSamples
 {
-    [Sample("Profile/own")]
+    [SampleScreen("Profile/own")]
     static void Own()
     {
         QuestScreenSamples.FillGoals();
@@ -10,21 +10,21 @@ static class ProfileScreenSamples
         ProfilePopupUI.OpenOwn();
     }
 
-    [Sample("Profile/top player")]
+    [SampleScreen("Profile/top player")]
     static void Star() =>
-        Show(SamplePlayer.LongestName, Profile("Wren", LeagueGrade.World3, trophies: 12_345_678, previousRank: 2));
+        Show(SampleUserData.LongestName, Profile("Wren", LeagueGrade.World3, trophies: 12_345_678, previousRank: 2));
 
-    [Sample("Profile/new player")]
+    [SampleScreen("Profile/new player")]
     static void Newcomer() => Show("Tobi", Profile("Tobi", LeagueGrade.Rookie, trophies: 0, previousRank: 0));
 
-    [Sample("Profile/choose a picture")]
+    [SampleScreen("Profile/choose a picture")]
     static void Pictures() =>
         PhotoChangePopupUI.Open(null);
 
-    [Sample("Flags/first choice")]
+    [SampleScreen("Flags/first choice")]
     static void FirstFlag() => Flags("KE", changes: 0);
 
-    [Sample("Flags/not enough gems")]
+    [SampleScreen("Flags/not enough gems")]
     static void DearFlag() => Flags("JP", changes: 5);
 
     static void Flags(string country, int changes)
@@ -42,7 +42,7 @@ static class ProfileScreenSamples
     static ProfileInfo Profile(string batter, LeagueGrade league, int trophies, int previousRank) => new()
     {
         Nickname = batter,
-        PhotoUrl = SamplePlayer.GetPhotoUrl(batter, place: 0),
+        PhotoUrl = SampleUserData.GetPhotoUrl(batter, place: 0),
         Country = "KR",
         LeagueGrade = league,
         LeagueBestGrade = league,
@@ -58,6 +58,6 @@ static class ProfileScreenSamples
         BattleRoyaleVictoryCount = Math.Min(trophies / 200, 4_318),
         IsNationalTeam = previousRank is > 0 and < 100,
         StadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId,
-        Batter = new() { BesBasicId = SamplePlayer.GetBatterId(batter), Level = 3 },
+        Batter = new() { BesBasicId = SampleUserData.GetBatterId(batter), Level = 3 },
     };
 }

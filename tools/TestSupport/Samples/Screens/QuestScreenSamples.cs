@@ -3,46 +3,46 @@ using SwingvaleGame;
 
 static class QuestScreenSamples
 {
-    [Sample("Quests/in progress")]
+    [SampleScreen("Quests/in progress")]
     static void Quests() => ShowQuests(points: 22, Quest(0, value: 3, goal: 3), Quest(1, value: 2, goal: 4), Pause());
 
-    [Sample("Quests/quest box full")]
+    [SampleScreen("Quests/quest box full")]
     static void QuestsFull() =>
         ShowQuests(points: 30, Quest(2, value: 9, goal: 9, QuestRewardType.Card), Quest(3, value: 0, goal: 4));
 
-    [Sample("Quests/new player")]
+    [SampleScreen("Quests/new player")]
     static void QuestsOfNewcomer()
     {
-        SamplePlayer.CreateNewPlayer();
+        SampleUserData.CreateNewPlayer();
         ShowQuests(points: 0, Quest(4, value: 0, goal: 20));
     }
 
-    [Sample("Quests/longest texts")]
+    [SampleScreen("Quests/longest texts")]
     static void LongestQuests() => ShowFirst(60, static quest => TextOf(quest.QuestNameDesId).Length);
 
     /// <summary>Shows the quests with the highest IDs, which are the newest ones.</summary>
-    [Sample("Quests/newest quests")]
+    [SampleScreen("Quests/newest quests")]
     static void NewestQuests() => ShowFirst(10, static quest => quest.QuestId);
 
-    [Sample("Attendance/gift available")]
+    [SampleScreen("Attendance/gift available")]
     static void Today() => ShowDays(taken: 4, canCollect: true);
 
-    [Sample("Attendance/gift claimed")]
+    [SampleScreen("Attendance/gift claimed")]
     static void Tomorrow()
     {
-        SamplePlayer.SelectBatter("Suki"); // a left-handed batter
+        SampleUserData.SelectBatter("Suki"); // a left-handed batter
         ShowDays(taken: 5, canCollect: false);
     }
 
-    [Sample("Goals/in progress")]
+    [SampleScreen("Goals/in progress")]
     static void Goals()
     {
         FillGoals();
-        SamplePlayer.SelectBatter("June"); // a left-handed batter
+        SampleUserData.SelectBatter("June"); // a left-handed batter
         SampleLobbyPages.Open(LobbyPage.Achievement);
     }
 
-    [Sample("Goals/rewards claimed")]
+    [SampleScreen("Goals/rewards claimed")]
     static void CollectedGoals()
     {
         Goals();
@@ -63,7 +63,7 @@ static class QuestScreenSamples
         })]);
     }
 
-    [Sample("Mail/many messages")]
+    [SampleScreen("Mail/many messages")]
     static void Mail()
     {
         var user = User;
@@ -80,7 +80,7 @@ static class QuestScreenSamples
             ItemType = kinds[i % kinds.Length],
             ItemId = (i % kinds.Length) switch
             {
-                2 => SamplePlayer.GetBatterId("Suki"),
+                2 => SampleUserData.GetBatterId("Suki"),
                 3 => 501,
                 4 => Tables.ConsumableBallBasicTable.Container.Keys.Last(),
                 _ => 0,
@@ -91,19 +91,19 @@ static class QuestScreenSamples
         UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
     }
 
-    [Sample("Mail/no messages")]
+    [SampleScreen("Mail/no messages")]
     static void NoMail() => UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
 
-    [Sample("Card received/legend", Duration = 4)]
+    [SampleScreen("Card received/legend", Duration = 4)]
     static void CardGained() => GainCard(level: 1, count: 1);
 
-    /// <summary>The player wins copies of a card that are no longer needed, which turn into gold.</summary>
-    [Sample("Card received/surplus exchanged for gold", Duration = 4)]
+    /// <summary>Shows how copies of a card that the player no longer needs are exchanged for gold.</summary>
+    [SampleScreen("Card received/surplus exchanged for gold", Duration = 4)]
     static void SurplusGained() => GainCard(level: 6, count: 5);
 
     static void GainCard(int level, int count)
     {
-        var card = User.BatterCards.Find(SamplePlayer.GetBatterId("Noor"))!;
+        var card = User.BatterCards.Find(SampleUserData.GetBatterId("Noor"))!;
         (card.Level, card.Count) = (level, count);
         UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!
             .Setting(card.BasicId, ItemKind.Batter, count);

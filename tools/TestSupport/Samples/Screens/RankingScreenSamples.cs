@@ -9,12 +9,12 @@ static class RankingScreenSamples
     static readonly string[] names =
     [
         "Théo", "BatFan_22", "Minseo", "Grandpa Joe", "Lucía", "Kenji", "Olga", "Slowpoke", "Nils", "Ana",
-        SamplePlayer.LongestName,
+        SampleUserData.LongestName,
     ];
 
     static readonly string[] countries = ["FR", "US", "KR", "CA", "ES", "JP", "UA", "GB", "NO", "BR", "GS"];
 
-    [Sample("Ranking/league")]
+    [SampleScreen("Ranking/league")]
     static void League()
     {
         SampleLobbyResponses.Set(
@@ -26,7 +26,7 @@ static class RankingScreenSamples
         Show(tab: 0);
     }
 
-    [Sample("Ranking/league, low rank and seconds left")]
+    [SampleScreen("Ranking/league, low rank and seconds left")]
     static void Low()
     {
         SampleLobbyResponses.Set(
@@ -38,7 +38,7 @@ static class RankingScreenSamples
         Show(tab: 0);
     }
 
-    [Sample("Ranking/world")]
+    [SampleScreen("Ranking/world")]
     static void World()
     {
         SampleLobbyResponses.Set(new GlobalRankGetRes
@@ -46,7 +46,7 @@ static class RankingScreenSamples
             TopRanks = [.. Enumerable.Range(1, 100).Select(place => Global(place, 9_900 - (place * 15)))],
             MyRanks =
             [
-                // Add a first and a last row that are far away from the player's rank.
+                // Seven rows around the player's rank, and two distant ranks, because the list also shows the latest opponents.
                 .. Enumerable.Range(21_433, 7).Append(21_102).Append(21_790).Order().Select(
                     place => Global(place, 2_370 + 21_436 - place, isOwn: place == 21_436)),
             ],
@@ -57,14 +57,14 @@ static class RankingScreenSamples
         Show(tab: 1);
     }
 
-    [Sample("Ranking/world, no trophies yet")]
+    [SampleScreen("Ranking/world, no trophies yet")]
     static void NoPlace()
     {
         SampleLobbyResponses.Set(new GlobalRankGetRes { RemainTime = new(12, 4, 0, 0) });
         Show(tab: 1);
     }
 
-    [Sample("Ranking/countries")]
+    [SampleScreen("Ranking/countries")]
     static void Nations()
     {
         SampleLobbyResponses.Set(new NationalRankGetRes
@@ -82,14 +82,14 @@ static class RankingScreenSamples
         Show(tab: 2);
     }
 
-    [Sample("Ranking/countries, long name")]
+    [SampleScreen("Ranking/countries, long name")]
     static void LongCountry()
     {
         User.Country = "GS";
         Nations();
     }
 
-    [Sample("Ranking/countries, no flag chosen")]
+    [SampleScreen("Ranking/countries, no flag chosen")]
     static void NoCountry()
     {
         User.Country = "";
@@ -97,7 +97,7 @@ static class RankingScreenSamples
         Show(tab: 2);
     }
 
-    [Sample("Ranking/league, last rank and no flag chosen")]
+    [SampleScreen("Ranking/league, last rank and no flag chosen")]
     static void Last()
     {
         User.Country = "";
@@ -111,7 +111,7 @@ static class RankingScreenSamples
     }
 
     /// <summary>Opens the players of a country from the list of countries, which takes a moment to load.</summary>
-    [Sample("Ranking/players of a country", Duration = 2)]
+    [SampleScreen("Ranking/players of a country", Duration = 2)]
     static void Members()
     {
         Nations();
@@ -119,52 +119,52 @@ static class RankingScreenSamples
         nations.After(1, () => nations.ShowMembers("JP"));
     }
 
-    [Sample("Ranking/friends")]
+    [SampleScreen("Ranking/friends")]
     static void Friends() => Friends(count: 4, came: 4);
 
-    [Sample("Ranking/no friends")]
+    [SampleScreen("Ranking/no friends")]
     static void Alone()
     {
         Engine.App.Current.SetService(Tamrik.LocalSignInService.MakeServices(new()));
         Friends(count: 0, came: 0);
     }
 
-    [Sample("Ranking/all leagues")]
+    [SampleScreen("Ranking/all leagues")]
     static void Leagues() => UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
 
-    [Sample("Ranking/world rewards")]
+    [SampleScreen("Ranking/world rewards")]
     static void WorldRewards() =>
         GlobalRankingRewardUI.Open(Rewards(), myRank: 7);
 
-    [Sample("Ranking/players of a country last season")]
+    [SampleScreen("Ranking/players of a country last season")]
     static void LastTeam() =>
         NationUserPreviousRankingUI.Open(new() { TopRanks = Team(20) }, place: 2);
 
-    [Sample("Ranking/invite a friend")]
+    [SampleScreen("Ranking/invite a friend")]
     static void Invitation() => UIManager.Instance.Create(UIPanelName.Popup, InvitationLinkPopupUI.Path);
 
-    [Sample("Season/promoted", Duration = 3)]
+    [SampleScreen("Season/promoted", Duration = 3)]
     static void Rise() => End(LeagueGrade.Pro2, LeagueGrade.Pro3, rank: 3, BoxKind.GoldBox);
 
-    [Sample("Season/same league", Duration = 3)]
+    [SampleScreen("Season/same league", Duration = 3)]
     static void Stay() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 31, BoxKind.None);
 
-    [Sample("Season/first place in the highest league", Duration = 3)]
+    [SampleScreen("Season/first place in the highest league", Duration = 3)]
     static void Champion() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 1, BoxKind.RareBox);
 
-    [Sample("Season/relegated", Duration = 3)]
+    [SampleScreen("Season/relegated", Duration = 3)]
     static void Fall() => End(LeagueGrade.Single2, LeagueGrade.Single1, rank: 54, BoxKind.None);
 
-    [Sample("Season/world ranking, large box", Duration = 3)]
+    [SampleScreen("Season/world ranking, large box", Duration = 3)]
     static void WorldEnd() => WorldEnd(87, 506);
 
-    [Sample("Season/world ranking, small box", Duration = 3)]
+    [SampleScreen("Season/world ranking, small box", Duration = 3)]
     static void PlainWorldEnd() => WorldEnd(21_436, 406);
 
-    [Sample("Season/world ranking, no rank", Duration = 3)]
+    [SampleScreen("Season/world ranking, no rank", Duration = 3)]
     static void NoWorldEnd() => WorldEnd(0, 0);
 
-    [Sample("Season/higher rank after a duel", Duration = 3)]
+    [SampleScreen("Season/higher rank after a duel", Duration = 3)]
     static void Climb()
     {
         User.ProfileData.LeagueGrade = LeagueGrade.Pro2;
@@ -173,7 +173,7 @@ static class RankingScreenSamples
             beforeRanking: 16);
     }
 
-    [Sample("Season/first league")]
+    [SampleScreen("Season/first league")]
     static void First() => UIManager.Instance.Create(UIPanelName.Popup, LeagueAssignPopupUI.Path);
 
     static void Show(int tab) => SampleLobbyPages.Open<LobbyRankingUI>(LobbyPage.Ranking).SetTab(tab);
@@ -192,7 +192,7 @@ static class RankingScreenSamples
         SampleLobbyResponses.Set((ProfileInfoGetReq friend) => new ProfileInfoGetRes
         {
             ProfileInfo =
-                new() { Batter = new() { BesBasicId = SamplePlayer.GetBatterId(friend.Suid == 1001 ? "Tobi" : "June") } },
+                new() { Batter = new() { BesBasicId = SampleUserData.GetBatterId(friend.Suid == 1001 ? "Tobi" : "June") } },
         });
         SampleLobbyResponses.Set(new FriendInviteRewardInfoRes
         {
@@ -238,7 +238,7 @@ static class RankingScreenSamples
         Rank = place,
         Ranks = [.. Enumerable.Range(1, Group).Select(rank => new LeagueRank
         {
-            Suid = rank == place ? SamplePlayer.Suid : 1000 + rank,
+            Suid = rank == place ? SampleUserData.Suid : 1000 + rank,
             Nickname = NameOf(rank),
             Country = countries[rank % countries.Length],
             PhotoUrl = rank == place ? User.PhotoUrl : PhotoOf(rank),
@@ -249,7 +249,7 @@ static class RankingScreenSamples
     static GlobalRank Global(int place, int trophies, bool isOwn = false) => new()
     {
         Rank = place,
-        Suid = isOwn ? SamplePlayer.Suid : 1000 + place,
+        Suid = isOwn ? SampleUserData.Suid : 1000 + place,
         Nickname = NameOf(place),
         Country = countries[place % countries.Length],
         PhotoUrl = isOwn ? User.PhotoUrl : PhotoOf(place),
@@ -277,5 +277,5 @@ static class RankingScreenSamples
 
     static string NameOf(int place) => names[place % names.Length];
 
-    static string PhotoOf(int place) => SamplePlayer.GetPhotoUrl(NameOf(place), place);
+    static string PhotoOf(int place) => SampleUserData.GetPhotoUrl(NameOf(place), place);
 }

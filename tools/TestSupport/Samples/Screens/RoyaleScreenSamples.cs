@@ -5,14 +5,14 @@ using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 
 static class RoyaleScreenSamples
 {
-    [Sample("Battle royale/selection")]
+    [SampleScreen("Battle royale/selection")]
     static void Choice()
     {
         ShowClasses();
         SampleLobbyPages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
-    [Sample("Battle royale/selection, next box not available")]
+    [SampleScreen("Battle royale/selection, next box not available")]
     static void NoBox()
     {
         User.BattleRoyaleInfos =
@@ -26,25 +26,25 @@ static class RoyaleScreenSamples
         SampleLobbyPages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
-    [Sample("Battle royale/waiting room")]
+    [SampleScreen("Battle royale/waiting room")]
     static void Room() => Fill(3);
 
-    [Sample("Battle royale/waiting room, full")]
+    [SampleScreen("Battle royale/waiting room, full")]
     static void FullRoom() => Fill(4).BattleRoyaleStart();
 
-    [Sample("Battle royale/won", Duration = 5)]
+    [SampleScreen("Battle royale/won", Duration = 5)]
     static void Won() => Finish(rank: 1, stars: 10);
 
-    [Sample("Battle royale/third place", Duration = 5)]
+    [SampleScreen("Battle royale/third place", Duration = 5)]
     static void Third() => Finish(rank: 3, stars: 4);
 
-    [Sample("Battle royale/nobody scored", Duration = 5)]
+    [SampleScreen("Battle royale/nobody scored", Duration = 5)]
     static void Goalless() => Finish(rank: 4, stars: 3, isGoalless: true);
 
     static void ShowClasses()
     {
         foreach (var park in User.Stadiums)
-            park.Trophy = 610; // not enough trophies for the last ballpark
+            park.Trophy = 610; // too few trophies for the most expensive ballpark
         User.BattleRoyaleInfos =
         [
             Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 10),
@@ -80,13 +80,13 @@ static class RoyaleScreenSamples
 
     static void Finish(int rank, int stars, bool isGoalless = false)
     {
-        SamplePlayer.TakeOffHat();
+        SampleUserData.TakeOffHat();
         ShowClasses();
         Match.Begin(GameMode.BattleRoyale);
         Match.RoyaleType = BattleRoyaleType.Royal;
         Match.SelectBaseballStadiumId = BattleRoyaleMatchingPopupUI.Park.StadiumId;
         Match.MyInfo.PlayerId = 1;
-        var players = Players(isGoalless ? SamplePlayer.LongestName : "Rocco");
+        var players = Players(isGoalless ? SampleUserData.LongestName : "Rocco");
         Match.SetPlayers(players[0], players[1..]);
         Match.StarCount = stars - (4 - rank);
         if (!isGoalless)

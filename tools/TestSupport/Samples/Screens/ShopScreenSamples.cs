@@ -11,54 +11,54 @@ static class ShopScreenSamples
 
     static UIManager Screens => UIManager.Instance;
 
-    [Sample("Shop/daily offers")]
+    [SampleScreen("Shop/daily offers")]
     static void Daily() => Open(ShopItemType.Daily);
 
-    /// <summary>The shop has no cards for a player who has all of them at their highest level.</summary>
-    [Sample("Shop/daily offers, no cards")]
+    /// <summary>Shows the shop for a player who needs no more copies of any card. It then offers no cards.</summary>
+    [SampleScreen("Shop/daily offers, no cards")]
     static void DailyWithoutCards() => Open(ShopItemType.Daily, static offers => offers.ShopCardInfos = []);
 
-    [Sample("Shop/boxes")]
+    [SampleScreen("Shop/boxes")]
     static void Boxes() => Open(ShopItemType.Chest, static offers =>
     {
-        // Boxes show the name of the player's most advanced ballpark, so use the longest one.
+        // Boxes show the name of the player's most advanced ballpark, so choose the ballpark with the longest name.
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
             .MaxBy(static park => TextOf(park.ChannelNameId).Length)!;
         foreach (var box in offers.ProductInfos!.Where(static offer => offer.ProductType == ProductType.Chest))
             box.StadiumId = park.StadiumId;
     });
 
-    [Sample("Shop/balls")]
+    [SampleScreen("Shop/balls")]
     static void Balls()
     {
-        SamplePlayer.SelectBatter("Noor"); // a left-handed batter
+        SampleUserData.SelectBatter("Noor"); // a left-handed batter
         Open(ShopItemType.Ball);
     }
 
-    [Sample("Shop/gems")]
+    [SampleScreen("Shop/gems")]
     static void Gems() => Open(ShopItemType.Gem);
 
-    [Sample("Shop/gold")]
+    [SampleScreen("Shop/gold")]
     static void Gold() => Open(ShopItemType.Gold);
 
-    [Sample("Shop/packages")]
+    [SampleScreen("Shop/packages")]
     static void PackagesOnSale() => Open(ShopItemType.Package);
 
-    /// <summary>The most packages that fit into the usual window. The last one must not be covered by the batter.</summary>
-    [Sample("Shop/packages, three")]
+    /// <summary>Shows as many packages as fit into the usual window. The batter must not cover the last one.</summary>
+    [SampleScreen("Shop/packages, three")]
     static void PackagesThatFit() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![..3]);
 
-    [Sample("Shop/packages, two")]
+    [SampleScreen("Shop/packages, two")]
     static void PackagesWithRoom() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![^2..]);
 
-    /// <summary>All cards of the day are sold out, the gift is claimed, and the monthly gems are active.</summary>
-    [Sample("Shop/daily offers, sold out")]
+    /// <summary>Shows the shop after the player has claimed the gift and bought the day's cards and the monthly gems.</summary>
+    [SampleScreen("Shop/daily offers, sold out")]
     static void BoughtOut() => Open(ShopItemType.Daily, BuyAll);
 
-    [Sample("Shop/packages, sold out")]
+    [SampleScreen("Shop/packages, sold out")]
     static void BoughtOutPackages() => Open(ShopItemType.Package, BuyAll);
 
-    [Sample("Shop/sale for the best countries")]
+    [SampleScreen("Shop/sale for the best countries")]
     static void NationSale() => Open(ShopItemType.Chest, offers =>
     {
         offers.NationalSaleRemainTime = TimeSpan.FromHours(28);
@@ -71,16 +71,16 @@ static class ShopScreenSamples
         }
     });
 
-    [Sample("Purchase/gold")]
+    [SampleScreen("Purchase/gold")]
     static void BuyGold() => Buy(ProductType.Gold);
 
-    [Sample("Purchase/gems")]
+    [SampleScreen("Purchase/gems")]
     static void BuyGems() => Buy(ProductType.Jewel);
 
-    [Sample("Purchase/gold bought")]
+    [SampleScreen("Purchase/gold bought")]
     static void ThankForGold() => Thank(ProductType.Gold);
 
-    [Sample("Purchase/box bought")]
+    [SampleScreen("Purchase/box bought")]
     static void ThankForBox() => Thank(ProductType.Chest);
 
     static void Thank(ProductType kind)
@@ -91,7 +91,7 @@ static class ShopScreenSamples
             Shop.Products.Last(product => product.Info.ProductType == kind), static () => { });
     }
 
-    [Sample("Purchase/package bought")]
+    [SampleScreen("Purchase/package bought")]
     static void ThankForPackage()
     {
         Fill();
@@ -100,14 +100,14 @@ static class ShopScreenSamples
             Shop.Packages.First(package => package.Info.PackageItemInfos!.Count == 4), static () => { });
     }
 
-    [Sample("Purchase/cards")]
+    [SampleScreen("Purchase/cards")]
     static void BuyCards()
     {
         Fill();
         CardPurchasePopupUI.Open(Shop.Cards[0]);
     }
 
-    [Sample("Purchase/cards, enough for the next level")]
+    [SampleScreen("Purchase/cards, enough for the next level")]
     static void BuyCardsForLevel()
     {
         Fill();
@@ -115,7 +115,7 @@ static class ShopScreenSamples
         CardPurchasePopupUI.Open(Shop.Cards[0]);
     }
 
-    [Sample("Purchase/cards bought")]
+    [SampleScreen("Purchase/cards bought")]
     static void CardsFly()
     {
         BuyCards();
@@ -125,14 +125,14 @@ static class ShopScreenSamples
         Screens.GetPopupComponent<CardPurchasePopupUI>()!.Price.BuyButton.Clicked!();
     }
 
-    [Sample("Purchase/package")]
+    [SampleScreen("Purchase/package")]
     static void BuyPackage()
     {
         Fill();
         PackagePurchasePopupUI.Open(Shop.Packages.First(package => package.Info.PackageItemInfos!.Count == 4));
     }
 
-    [Sample("Purchase/package, surplus cards")]
+    [SampleScreen("Purchase/package, surplus cards")]
     static void BuySpareCards()
     {
         Fill();
@@ -141,27 +141,27 @@ static class ShopScreenSamples
         PackagePurchasePopupUI.Open(Shop.Packages.First(package => package.Info.ProductResource == "Pack_Slugger"));
     }
 
-    [Sample("Purchase/monthly gems")]
+    [SampleScreen("Purchase/monthly gems")]
     static void BuyMonth()
     {
         Fill();
         PackagePurchasePopupUI.Open(Shop.Packages.Find(package => package.Info.PackageType == PackageType.MonthlyFixed)!);
     }
 
-    [Sample("Purchase/payment, enough money")]
+    [SampleScreen("Purchase/payment, enough money")]
     static void Pay() => OpenTill(new(Price: 9999, Balance: 10_425, Daily: 50, Wait: 18_720));
 
-    [Sample("Purchase/payment, not enough money")]
+    [SampleScreen("Purchase/payment, not enough money")]
     static void PayTooMuch() => OpenTill(new(Price: 9999, Balance: 1050, Daily: 50, Wait: 86_000));
 
-    [Sample("Purchase/payment, almost no money")]
+    [SampleScreen("Purchase/payment, almost no money")]
     static void PayWithNothing() => OpenTill(new(Price: 9999, Balance: 1, Daily: 50, Wait: 754));
 
-    [Sample("Purchase/payment, maximum money")]
+    [SampleScreen("Purchase/payment, maximum money")]
     static void PayWithAll() => OpenTill(new(Price: 9999, Balance: 12_000, Daily: 0, Wait: 754));
 
-    /// <summary>A package, whose picture is wider than that of other products.</summary>
-    [Sample("Purchase/payment, package")]
+    /// <summary>Shows the payment for a package, whose picture is wider than those of other products.</summary>
+    [SampleScreen("Purchase/payment, package")]
     static void PayForPackage()
     {
         Fill();
@@ -169,20 +169,20 @@ static class ShopScreenSamples
             Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Balance: 125, Daily: 50, Wait: 46_080));
     }
 
-    [Sample("Purchase/payment, in progress", Duration = 0.45f)]
+    [SampleScreen("Purchase/payment, in progress", Duration = 0.45f)]
     static void Paying()
     {
         Pay();
         Screens.GetPopupComponent<PaymentPopupUI>()!.PayButton.Clicked!();
     }
 
-    [Sample("Purchase/earned and bought currency")]
+    [SampleScreen("Purchase/earned and bought currency")]
     static void Purse() => Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path);
 
-    [Sample("Gold offer/enough gems")]
+    [SampleScreen("Gold offer/enough gems")]
     static void Offer() => OfferGold(gems: 1_500);
 
-    [Sample("Gold offer/not enough gems")]
+    [SampleScreen("Gold offer/not enough gems")]
     static void OfferWithGems() => OfferGold(gems: 20).SetPurchaseGemPopup(true);
 
     static void Open(ShopItemType part, Action<ShopProductListGetRes>? change = null)
@@ -191,7 +191,7 @@ static class ShopScreenSamples
         User.ShopAdRewardAbleCount = 2;
         foreach (var seen in new[] { ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Gem, ShopItemType.Gold, part })
             User.ShopNotice.SaveData(seen);
-        PendingLobbyContent.Instance.GoShopItem = part;
+        LobbyDisplayQueue.Instance.GoShopItem = part;
         SampleLobbyPages.Open(LobbyPage.Shop);
     }
 

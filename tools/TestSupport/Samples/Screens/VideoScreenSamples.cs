@@ -1,6 +1,6 @@
 static class VideoScreenSamples
 {
-    [Sample("Video/offer for gold")]
+    [SampleScreen("Video/offer for gold")]
     static void Gold()
     {
         var user = User;
@@ -8,17 +8,17 @@ static class VideoScreenSamples
         Offer(ADShowType.Home);
     }
 
-    [Sample("Video/offer for gems")]
+    [SampleScreen("Video/offer for gems")]
     static void Gems() => Offer(ADShowType.Shop);
 
-    [Sample("Video/offer for a box")]
+    [SampleScreen("Video/offer for a box")]
     static void Box()
     {
         User.BoxAdDecreaseTime = 30;
         Offer(ADShowType.Box);
     }
 
-    [Sample("Video/playing", Duration = 13.8f)]
+    [SampleScreen("Video/playing", Duration = 13.8f)]
     static void Film() => VideoPlayerUI.Play(static _ => { });
 
     static void Offer(ADShowType placement)

@@ -10,13 +10,13 @@ static class AccountScreenSamples
     static readonly AuthInfo rocco = new()
     {
         AccountType = AccountType.GooglePlay,
-        Nickname = SamplePlayer.LongestName,
+        Nickname = SampleUserData.LongestName,
         Trophy = 9_999,
         Gold = 999_999_999,
         Cash = 9_999_999,
     };
 
-    [Sample("Account/choose between two accounts")]
+    [SampleScreen("Account/choose between two accounts")]
     static void Two()
     {
         Ask(DialogType.Select, pippa);
@@ -24,7 +24,7 @@ static class AccountScreenSamples
         choice.SelectB.Button.Touch.Clicked!();
     }
 
-    [Sample("Account/sign out")]
+    [SampleScreen("Account/sign out")]
     static void Another() => Ask(DialogType.Logout, new()
     {
         AccountType = AccountType.Facebook,
@@ -34,38 +34,38 @@ static class AccountScreenSamples
         Cash = pippa.Cash,
     });
 
-    [Sample("Account/link to a local player")]
+    [SampleScreen("Account/link to a local player")]
     static void Link()
     {
         App.Current.SetService(LocalSignInService.MakeServices(new()));
         Ask(DialogType.Link, pippa);
     }
 
-    [Sample("Account/login in the lobby")]
+    [SampleScreen("Account/login in the lobby")]
     static void InLobby() => UIManager.Instance.Create(UIPanelName.Popup, LoginPopupUI.Path);
 
-    [Sample("Account/local players")]
+    [SampleScreen("Account/local players")]
     static void Book()
     {
         var localPlayers = new LocalPlayerList();
-        foreach (var name in new[] { "Ann", "Bea", "Cleo", SamplePlayer.LongestName, "Dot" })
+        foreach (var name in new[] { "Ann", "Bea", "Cleo", SampleUserData.LongestName, "Dot" })
             localPlayers.Add(name);
-        LocalPlayerPopupUI.Open(localPlayers, SysMessageType.Settings_GameAccount, static _ => { });
+        LocalSignInPopupUI.Open(localPlayers, SysMessageType.Settings_GameAccount, static _ => { });
     }
 
-    [Sample("Account/no local players")]
-    static void EmptyBook() => LocalPlayerPopupUI.Open(new(), SysMessageType.Settings_FriendsAccount, static _ => { });
+    [SampleScreen("Account/no local players")]
+    static void EmptyBook() => LocalSignInPopupUI.Open(new(), SysMessageType.Settings_FriendsAccount, static _ => { });
 
-    [Sample("Account/change the name")]
-    static void Rename() => Rename(SamplePlayer.LongestName);
+    [SampleScreen("Account/change the name")]
+    static void Rename() => Rename(SampleUserData.LongestName);
 
-    [Sample("Account/name with unsupported letters")]
+    [SampleScreen("Account/name with unsupported letters")]
     static void ArabicName() => Rename("ليلى");
 
-    [Sample("Options/guest")]
+    [SampleScreen("Options/guest")]
     static void Options() => OpenOptions(new LocalPlayerList());
 
-    [Sample("Options/linked accounts, in Japan")]
+    [SampleScreen("Options/linked accounts, in Japan")]
     static void Linked()
     {
         (Global.Instance.IsJapanIP, User.Country) = (true, "JP");
@@ -75,13 +75,13 @@ static class AccountScreenSamples
         OpenOptions(localPlayers);
     }
 
-    [Sample("Options/controls")]
+    [SampleScreen("Options/controls")]
     static void Controls() => UIManager.Instance.Create(UIPanelName.Popup, OperationTypePopupUI.Path);
 
-    [Sample("Options/language")]
+    [SampleScreen("Options/language")]
     static void Languages() => UIManager.Instance.Create(UIPanelName.Popup, LanguagePopupUI.Path);
 
-    [Sample("Options/credits")]
+    [SampleScreen("Options/credits")]
     static void Credits() => UIManager.Instance.Create(UIPanelName.Popup, CreditPopupUI.Path);
 
     static void Rename(string name) =>
@@ -93,26 +93,26 @@ static class AccountScreenSamples
         UIManager.Instance.Create(UIPanelName.Popup, OptionPopupUI.Path);
     }
 
-    [Sample("Web page/help")]
+    [SampleScreen("Web page/help")]
     static void Help() => Read("");
 
-    [Sample("Web page/terms of service")]
+    [SampleScreen("Web page/terms of service")]
     static void Rules() => Read("_ToS");
 
-    [Sample("Web page/privacy")]
+    [SampleScreen("Web page/privacy")]
     static void Privacy() => Read("_PP");
 
-    [Sample("Web page/purchases")]
+    [SampleScreen("Web page/purchases")]
     static void Purchases() => Read("_AP");
 
-    [Sample("Web page/news")]
+    [SampleScreen("Web page/news")]
     static void News() => Read("_Notice");
 
-    [Sample("Web page/community")]
+    [SampleScreen("Web page/community")]
     static void Community() => Read(TitleScreenSamples.ReadFile("Community"));
 
-    [Sample("Web page/not available")]
-    static void NoAnswer() => WebPagePopupUI.Open().Load("file:///missing"); // only pages from the web can be loaded
+    [SampleScreen("Web page/not available")]
+    static void NoAnswer() => WebPagePopupUI.Open().Load("file:///missing"); // fails, because only web addresses are loaded
 
     static void Read(string ending) => Read(TitleScreenSamples.ReadPage(ending));
 

@@ -2,20 +2,20 @@ using Swingvale;
 
 static class MissionScreenSamples
 {
-    [Sample("Missions/none completed")]
+    [SampleScreen("Missions/none completed")]
     static void New() => Show(0);
 
-    [Sample("Missions/two completed")]
+    [SampleScreen("Missions/two completed")]
     static void Middle() => Show(2);
 
-    [Sample("Missions/reward to claim")]
+    [SampleScreen("Missions/reward to claim")]
     static void Prize()
     {
         User.OpeningMissions.Add(new() { MissionId = 3, State = OpeningMissionState.Cleared });
         Show(2);
     }
 
-    [Sample("Missions/box to claim")]
+    [SampleScreen("Missions/box to claim")]
     static void Box() => Show(5);
 
     static void Show(int paid)

@@ -6,7 +6,7 @@ static class TitleScreenSamples
     const string ManyNews = "Snowcap, a ballpark in the mountains|Three new batters|The daily challenge pays more gold|"
         + "Boxes open a little faster|Duels find a rival sooner, and he stays for another match more often|Fewer clouds";
 
-    [Sample("Title/loading")]
+    [SampleScreen("Title/loading")]
     static void Loading()
     {
         var title = Open();
@@ -14,13 +14,13 @@ static class TitleScreenSamples
         title.SetProgress(0.42f, "(4.2MB/10MB)");
     }
 
-    [Sample("Title/server not responding")]
+    [SampleScreen("Title/server not responding")]
     static void NoAnswer() => Wait(StringTag.Network_FailNRetry);
 
-    [Sample("Title/no connection")]
+    [SampleScreen("Title/no connection")]
     static void NoConnection() => Wait(StringTag.ErrorDownloadNotReachable);
 
-    [Sample("Title/terms of service")]
+    [SampleScreen("Title/terms of service")]
     static void Rules()
     {
         Open().LiftLogo(true);
@@ -29,14 +29,14 @@ static class TitleScreenSamples
         SwingvaleDialogController.Instance.OpenEULADialog([.. documents], static _ => { });
     }
 
-    [Sample("Title/login")]
+    [SampleScreen("Title/login")]
     static void Login()
     {
         Open().LiftLogo(true);
         UIManager.Instance.Create(UIPanelName.Popup, LoginPopupUI.Path, withBack: false);
     }
 
-    [Sample("Title/choose a name")]
+    [SampleScreen("Title/choose a name")]
     static void FirstName()
     {
         Open().SetStageHidden(true);
@@ -44,33 +44,33 @@ static class TitleScreenSamples
         popup.InputField.Text = "Pippa";
     }
 
-    [Sample("Title/maintenance")]
+    [SampleScreen("Title/maintenance")]
     static void Closed() => Show<MaintenancePopupUI>(MaintenancePopupUI.Path).Setting(
         TextManager.GetString(StringTag.ServerMaintenanceTitle), "", "12/25/2026 14:00 ~ 12/25/2026 16:00", static () => { });
 
-    [Sample("Title/maintenance, checking again")]
+    [SampleScreen("Title/maintenance, checking again")]
     static void Asked()
     {
         Closed();
         UIManager.Instance.GetPopupComponent<MaintenancePopupUI>()!.SetOKButton(false);
     }
 
-    [Sample("Title/optional update")]
+    [SampleScreen("Title/optional update")]
     static void Newer() => Show<UpdatePopupUI>(UpdatePopupUI.Path).Setting(static () => { }, isOption: true, ManyNews);
 
-    [Sample("Title/required update")]
+    [SampleScreen("Title/required update")]
     static void TooOld() =>
         Show<UpdatePopupUI>(UpdatePopupUI.Path).Setting(
             static () => { }, isOption: false,
             "Three new batters|The daily challenge pays more gold|Boxes open a little faster");
 
-    [Sample("Title/account blocked for hours")]
+    [SampleScreen("Title/account blocked for hours")]
     static void BlockedForHours() => Show<AbusingPopupUI>(AbusingPopupUI.Path).Setting(
-        WebClient.AuthCode.FAILED_Blocked_Abusing, new TimeSpan(3, 5, 0), SamplePlayer.Suid);
+        WebClient.AuthCode.FAILED_Blocked_Abusing, new TimeSpan(3, 5, 0), SampleUserData.Suid);
 
-    [Sample("Title/account blocked permanently")]
+    [SampleScreen("Title/account blocked permanently")]
     static void BlockedForGood() => Show<AbusingPopupUI>(AbusingPopupUI.Path).Setting(
-        WebClient.AuthCode.FAILED_Blocked_MisusingSystemErrorsAndBugs, TimeSpan.MaxValue, SamplePlayer.Suid);
+        WebClient.AuthCode.FAILED_Blocked_MisusingSystemErrorsAndBugs, TimeSpan.MaxValue, SampleUserData.Suid);
 
     static void Wait(StringTag reason)
     {

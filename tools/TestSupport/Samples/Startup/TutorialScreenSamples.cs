@@ -3,14 +3,14 @@ using Engine;
 
 static class TutorialScreenSamples
 {
-    [Sample("Tutorial/text with a next button")]
+    [SampleScreen("Tutorial/text with a next button")]
     static void Read()
     {
         BoxScreenSamples.OpenHome();
         Show(new(SysMessageType.Tutorial00_06) { Next = Nothing });
     }
 
-    [Sample("Tutorial/highlighted button")]
+    [SampleScreen("Tutorial/highlighted button")]
     static void Do()
     {
         BoxScreenSamples.ShowLocked();
@@ -18,7 +18,7 @@ static class TutorialScreenSamples
             SysMessageType.Tutorial00_20, UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()!.MainButton));
     }
 
-    [Sample("Tutorial/highlighted button, low in a popup")]
+    [SampleScreen("Tutorial/highlighted button, low in a popup")]
     static void Use()
     {
         var batter = User.BatterCards.First(static card => !card.Lock && !card.GetUsing(User.GetCurrentBatterCard()));
@@ -27,7 +27,7 @@ static class TutorialScreenSamples
             SysMessageType.Tutorial00_05, UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.SelectedCard.BtnUsing));
     }
 
-    [Sample("Tutorial/highlighted button, bottom bar")]
+    [SampleScreen("Tutorial/highlighted button, bottom bar")]
     static void AtTheFoot()
     {
         BoxScreenSamples.OpenHome();
@@ -35,7 +35,7 @@ static class TutorialScreenSamples
         Show(TutorialInstruction.Press(SysMessageType.Tutorial00_03, bar.GetMenuButton(LobbyPage.Card)!));
     }
 
-    [Sample("Tutorial/offer of another pitch")]
+    [SampleScreen("Tutorial/offer of another pitch")]
     static void Choose()
     {
         var toy = HangToy(ShowPlay());
@@ -44,7 +44,7 @@ static class TutorialScreenSamples
             isInPlay: true);
     }
 
-    [Sample("Tutorial/after several mistakes")]
+    [SampleScreen("Tutorial/after several mistakes")]
     static void Fail()
     {
         var display = ShowPlay();
@@ -57,7 +57,7 @@ static class TutorialScreenSamples
         Show(new(mistakes.MaxBy(static text => TextOf(text).Length)) { Exercise = 3, Skip = Nothing }, isInPlay: true);
     }
 
-    [Sample("Tutorial/three parts of the field")]
+    [SampleScreen("Tutorial/three parts of the field")]
     static void ShowFields()
     {
         var display = ShowPlay(hasScores: true);
@@ -67,7 +67,7 @@ static class TutorialScreenSamples
         Show(new(SysMessageType.Tutorial00_Fields) { Highlighted = plate, Next = Nothing }, isInPlay: true);
     }
 
-    /// <summary>Shows a match display as in the first lessons, with only a few elements.</summary>
+    /// <summary>Shows the HUD of a match with only a few elements, as in the exercises of the tutorial.</summary>
     static UIInGame ShowPlay(bool hasScores = false)
     {
         var display = MatchHudSamples.Show(GameMode.Tutorial);
@@ -80,7 +80,7 @@ static class TutorialScreenSamples
 
     static Widget HangToy(UIInGame display)
     {
-        var place = SkillTarget.BalloonTarget.Center;
+        var place = SkillObjectHitbox.BalloonTarget.Center;
         var toy = InGamePlayLayout.Build().GetInChildren<SkillObjectFix>()!;
         foreach (var (i, ball) in toy.Mains.Index())
             ball.SetActive(i == 1);

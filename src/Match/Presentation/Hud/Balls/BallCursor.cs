@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A marker above a batted ball in the player's colour.</summary>
+/// <summary>A marker above a batted ball, in the colour of the player who hit the ball.</summary>
 public sealed class BallCursor : InGameMember
 {
     static readonly string[] colors = ["red", "yellow", "green", "blue"];
@@ -53,7 +53,8 @@ public sealed class BallCursor : InGameMember
     }
 
     /// <summary>
-    /// Returns whether the ball has a visible marker. The player's own marker disappears at the fence or on landing.
+    /// Returns whether the marker above a ball is visible. For the local player's ball, it disappears when the ball reaches the
+    /// fence or lands.
     /// </summary>
     bool IsSeen(HittingBall flying) => App.Cameras.Main is { } camera && camera.CanSee(flying.BallObj.Layer)
         && camera.ToScreen(flying.BallObj.Position).Z > 0

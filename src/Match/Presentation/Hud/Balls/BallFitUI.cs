@@ -5,7 +5,7 @@ using Engine;
 /// <summary>Shows how far the player's ball has flown, in feet.</summary>
 public sealed class BallFitUI : Component
 {
-    /// <summary>Minimum distance that is shown, in feet. The flash of the hit would cover shorter distances.</summary>
+    /// <summary>Minimum distance that is shown, in feet. Before that, the flash of the hit would hide the text.</summary>
     const int MinFeet = 100;
 
     const float StayTime = 0.5f;

@@ -9,7 +9,7 @@ public sealed class EmoticonTrans : Component
     Widget? bubble;
     Image? face;
 
-    /// <summary>Whether a bubble beside the photo is on the right side of the photo.</summary>
+    /// <summary>Whether the photo is to the left of the speech bubble. Not used if the bubble covers the photo.</summary>
     public required bool IsLeft { get; init; }
 
     /// <summary>Diameter of a round bubble that covers the player's photo, or 0 for a bubble beside the photo.</summary>

@@ -5,7 +5,7 @@ public sealed class MissionComplete : Component
 {
     public const string Path = "UI/Prefabs/InGame/MissionComplete";
 
-    /// <summary>Number of zones on the field that pay the same kind of reward.</summary>
+    /// <summary>Number of zones on the field for each kind of reward. Each of these zones gives a different amount.</summary>
     const int Sizes = 3;
 
     public required ParticleWidget Confetti { get; init; }
@@ -13,7 +13,6 @@ public sealed class MissionComplete : Component
     /// <summary>The picture and the number for each kind of reward.</summary>
     public required (Widget Gain, NumberUI Number)[] Gains { get; init; }
 
-    /// <summary>Shows the reward for hitting a zone.</summary>
     public void Setting(MissionZoneType zone)
     {
         foreach (var (gain, _) in Gains)

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>A button with a list in which the player selects a special ball for the next pitches.</summary>
+/// <summary>A button that opens a list of balls. The player selects the ball for the next pitches.</summary>
 public sealed class UIBallItem : InGameMember
 {
     public const int Columns = 5;
@@ -42,7 +42,7 @@ public sealed class UIBallItem : InGameMember
         Owner.SetActive(Array.Exists(Slots, static slot => slot.IsSelected));
     }
 
-    /// <summary>Updates the numbers of all items. If the selected item has run out, the plain ball is selected.</summary>
+    /// <summary>Updates the number of balls of each kind. If the selected kind has run out, selects the plain ball.</summary>
     public void CheckBallItem()
     {
         foreach (var slot in Slots)
@@ -56,7 +56,6 @@ public sealed class UIBallItem : InGameMember
         : item.TotalCount > MaxShown ? $"{MaxShown}+"
         : $"{item.TotalCount}";
 
-    /// <summary>Resizes the list to the number of items.</summary>
     void FitList(int balls)
     {
         const float margin = 16, nameHeight = 48;
@@ -105,7 +104,7 @@ public sealed class UIBallItemSlot : Component
 
     int id;
 
-    /// <summary>The ball item. It is looked up each time, because the player's data can be replaced during a match.</summary>
+    /// <summary>The ball in this slot. It is looked up each time, because the player's data can change during a match.</summary>
     public UserBallItem? Item => User.BallItems.Find(id);
 
     public bool IsSelected
@@ -131,7 +130,7 @@ public sealed class UIBallItemSlot : Component
     }
 }
 
-static class BallItemLayout
+static class UIBallItemLayout
 {
     const int Slots = 14;
 

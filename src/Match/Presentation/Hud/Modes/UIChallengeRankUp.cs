@@ -11,7 +11,7 @@ public sealed class UIChallengeRankUp : Component
     Vector3 upper, lower;
     Coroutine? showing;
 
-    /// <summary>Remaining time until the bars disappear after swapping places, in seconds.</summary>
+    /// <summary>Time that the two bars of the ranking still stay visible after they have swapped places, in seconds.</summary>
     float left;
 
     /// <summary>The bar of the local player.</summary>
@@ -30,7 +30,7 @@ public sealed class UIChallengeRankUp : Component
         Owner.Hide();
     }
 
-    public void CheckRank(IInGameStage stage)
+    public void CheckRank(IMatchPresentation stage)
     {
         ChallengeRank? overtaken = null;
         while (higherRanks.Count > 0 && higherRanks[^1].Point < Match.MyInfo.Score)
@@ -47,7 +47,7 @@ public sealed class UIChallengeRankUp : Component
         var isShown = left > 0;
         left = StayTime;
         if (isShown)
-            return; // the visible bars only change their texts and stay longer
+            return; // both bars are still visible with the new ranks, so no new animation is needed
         Owner.Show();
         showing?.Stop();
         showing = StartCoroutine(Swap());

@@ -6,7 +6,7 @@ public sealed class UIPitcherData : InGameMember
 {
     const float SlideTime = 0.25f, SlideDistance = 1000;
 
-    /// <summary>Distance by which the card is moved towards the centre, to leave space for the opponent's window.</summary>
+    /// <summary>Distance by which the card is moved to the centre, so that it doesn't cover the opponent's picture.</summary>
     const float Inwards = 74;
 
     static readonly string[] grades = ["Normal", "Normal", "Minor", "Major", "Allstar", "Legend"];

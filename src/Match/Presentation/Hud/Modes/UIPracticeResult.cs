@@ -5,8 +5,11 @@ public sealed class UIPracticeResult : Component
 {
     const float CountTime = 0.7f;
 
-    /// <summary>Vertical position of the score above the player's best score, and of a score of 0 above a tip.</summary>
-    const float OverBest = 152, OverTip = 184;
+    /// <summary>Vertical position of the score for players with points. A text about their best score is below it.</summary>
+    const float OverBest = 152;
+
+    /// <summary>Vertical position of the score for players without points. A tip is below it.</summary>
+    const float OverTip = 184;
 
     /// <summary>Scale of the text for a score of 0.</summary>
     const float ZeroScale = 0.6f;

@@ -30,7 +30,6 @@ public sealed class DefenseSkill : Component
 
     protected override void OnHidden() => skillIds.Clear();
 
-    /// <summary>Shows all skills in the queue, one after the other.</summary>
     IEnumerator<Wait> Play()
     {
         var display = App.Scenes.Get<UIInGame>();

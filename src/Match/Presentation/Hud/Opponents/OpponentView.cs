@@ -77,7 +77,7 @@ public sealed class OpponentView : InGameMember
         SetNetwork(); // the opponent may have disconnected during loading
     }
 
-    /// <summary>Shows another opponent.</summary>
+    /// <summary>Switches the window to the opponent in the given seat.</summary>
     public void Follow(int seat)
     {
         if (seat == followed || !Owner.IsActiveSelf)

@@ -2,26 +2,26 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The frame of the strike zone, with a mark where the pitch will arrive. Swings are judged by the position of this mark. After a
-/// pitch that wasn't hit, most game modes show its name and speed below the frame.
+/// The frame of the strike zone, with a mark where the pitch will arrive. The player must aim at this mark. After a pitch that
+/// wasn't hit, most game modes show the pitch's name and speed below the frame.
 /// </summary>
 public sealed class ImpactPoint : InGameMember
 {
     const float InfoTime = 2.5f, MinPhantomPause = 0.01f, MaxPhantomPause = 0.05f;
 
-    /// <summary>Horizontal and vertical offset of a false ball from the centre, relative to the strike zone's size.</summary>
+    /// <summary>Horizontal and vertical distance of a decoy ball from the strike zone's centre, relative to the zone.</summary>
     const float QuarterPlace = 0.23f;
 
-    /// <summary>Maximum random change of a false ball's offset, relative to the size of the strike zone.</summary>
+    /// <summary>Maximum random offset of a decoy ball, relative to the strike zone. Decoy balls distract the batter.</summary>
     const float MaxDrift = 0.05f;
 
-    /// <summary>Minimum distance from the player's aim to a false ball, in metres. Closer balls are moved away.</summary>
+    /// <summary>Minimum distance from the player's aim to a decoy ball, in metres. Closer balls are moved or left out.</summary>
     const float BesideCircle = 0.31f;
 
-    /// <summary>Distance from the player's aim below which a false ball is left out, in metres.</summary>
+    /// <summary>Decoy balls that would appear within this distance of the player's aim are left out, in metres.</summary>
     const float InCircle = 0.12f;
 
-    /// <summary>Scales of the first and the last false ball. Each ball is larger than the one before.</summary>
+    /// <summary>Scales of the first and the last decoy ball. Each decoy ball is larger than the one before.</summary>
     const float Smallest = 0.66f, Largest = 1.1f;
 
     /// <summary>Size of the mark where a pitch will arrive.</summary>
@@ -48,7 +48,7 @@ public sealed class ImpactPoint : InGameMember
     public required Label BallType { get; init; }
     public required Label BallSpeed { get; init; }
 
-    /// <summary>False balls that appear around the real ball to distract the batter.</summary>
+    /// <summary>The decoy balls, which come out of the real ball to distract the batter.</summary>
     public required PhantomBallDecoy[] PhantomList { get; init; }
 
     public override void Init()
@@ -108,7 +108,7 @@ public sealed class ImpactPoint : InGameMember
         BallPoint.Hide();
         InfoPoint.LocalPosition = OnScreen(thrown.Pitch.Arrive.ArrivePos with { Z = 0 });
         InfoPoint.Show();
-        if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode != ScoringMethod.Challenge)
         {
             BallType.Show((SysMessageType)thrown.Pitch.Ball.BallTypeSNameId);
             BallSpeed.Text = $"{thrown.Pitch.Speed}MPH";
@@ -161,7 +161,7 @@ public sealed class ImpactPoint : InGameMember
             : circle + (away * (BesideCircle / distance));
     }
 
-    /// <summary>Returns a random position for a false ball in a quarter of the strike zone.</summary>
+    /// <summary>Returns a random position for a decoy ball in the given quarter of the strike zone.</summary>
     Vector3 DecoyPlace(int quarter)
     {
         var area = InGame.StrikeZone.Area;

@@ -1,22 +1,25 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A false ball that distracts the batter. It comes out of the real ball and leaves a trail of mist.</summary>
+/// <summary>A decoy ball that distracts the batter. It comes out of the real ball and leaves a trail of mist.</summary>
 public sealed class PhantomBallDecoy() : Image("Phantom", "phantom_point")
 {
     const float FlightTime = 0.65f;
 
-    /// <summary>Distance by which the false ball drifts to the left and right.</summary>
+    /// <summary>Distance by which the decoy ball drifts to the left and right.</summary>
     const float Sway = 7;
 
-    /// <summary>The share of the false ball's lifetime that its flight takes, and the curvature of its path.</summary>
+    /// <summary>The share of the decoy ball's lifetime that its flight takes, and the curvature of its path.</summary>
     const float FlightShare = 0.8f, Bend = 0.22f;
 
-    /// <summary>The initial scale, and the last share of the false ball's lifetime, in which it fades out.</summary>
+    /// <summary>The decoy ball's initial scale, and the share of its lifetime at the end in which it fades out.</summary>
     const float FirstSize = 0.6f, FadeShare = 0.15f;
 
-    /// <summary>Half the width and the opacity of the trail of mist at its end near the false ball.</summary>
-    const float MistWidth = 9, MistStrength = 0.6f;
+    /// <summary>Half the width of the trail of mist where it touches the decoy ball.</summary>
+    const float MistWidth = 9;
+
+    /// <summary>Opacity of the trail of mist where it touches the decoy ball.</summary>
+    const float MistStrength = 0.6f;
 
     const int MistParts = 14;
 
@@ -25,7 +28,7 @@ public sealed class PhantomBallDecoy() : Image("Phantom", "phantom_point")
     Vector3 place, path;
     float progress;
 
-    /// <summary>Makes the false ball fly from the real ball to its own place in a curve, and fade out.</summary>
+    /// <summary>Makes the decoy ball fly from the real ball to its own place in a curve, and fade out.</summary>
     /// <param name="ball">Returns the current position of the real ball on the screen.</param>
     public void FlyTo(Func<Vector3> ball, Vector3 goal, float size)
     {

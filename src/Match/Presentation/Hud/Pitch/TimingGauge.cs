@@ -9,7 +9,7 @@ public sealed class TimingGauge : Component
     static readonly SysMessageType[] timingTexts =
         [SysMessageType.Ingame_Early, SysMessageType.Ingame_OnTime, SysMessageType.Ingame_Late];
 
-    /// <summary>The advice for each <see cref="AimError"/>. It replaces the timing if the player aimed badly.</summary>
+    /// <summary>The advice for each <see cref="AimErrorDirection"/>. It replaces the timing if the player aimed badly.</summary>
     static readonly SysMessageType[] advice =
     [
         SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_AimRight,
@@ -32,7 +32,7 @@ public sealed class TimingGauge : Component
             var part = timing < -Swing.TimingTolerance ? 0 : timing > Swing.TimingTolerance ? 2 : 1;
             Effect.SpriteName = glows[part];
             Effect.LocalPosition = Effect.LocalPosition with { X = timing };
-            TimingLabel.Show(swing.AimError == AimError.None ? timingTexts[part] : advice[(int)swing.AimError]);
+            TimingLabel.Show(swing.AimError == AimErrorDirection.None ? timingTexts[part] : advice[(int)swing.AimError]);
             MoveNeedle(timing);
         }
         Widget.ShowFor(ShowTime, appearSeconds: 0.15f);

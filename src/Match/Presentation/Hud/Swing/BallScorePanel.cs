@@ -10,7 +10,7 @@ public sealed class BallScorePanel : Component
 
     const float Gap = 32;
 
-    /// <summary>The advice for the next ball, for each reason why a ball was no home run.</summary>
+    /// <summary>The advice for each reason why a ball was no home run, such as to swing earlier.</summary>
     static readonly SysMessageType[] advice =
     [
         SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_SwingLater,

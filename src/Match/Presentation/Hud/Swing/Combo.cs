@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Shows the number of consecutive home runs.</summary>
 public sealed class Combo : Component
 {
-    /// <summary>Number of consecutive home runs from which one of several loud sounds is played at random.</summary>
+    /// <summary>Number of consecutive home runs from which one of several loud sounds is played, chosen at random.</summary>
     const int LoudCombo = 10;
     const int LoudCalls = 4;
     const float SavedTime = 2.5f, BreakTime = 0.5f, FallHeight = 130, FallTurn = 25;
@@ -36,7 +36,7 @@ public sealed class Combo : Component
         }).OnDone(Hide);
     }
 
-    public void SetCombo(int count, bool wasSaved, IInGameStage stage)
+    public void SetCombo(int count, bool wasSaved, IMatchPresentation stage)
     {
         var frame = (Widget)ComboNum.Parent!;
         frame.SetActive(count > 1);

@@ -29,7 +29,7 @@ public sealed class HitJudge : Component
 
     public void Clear() => Owner.Hide();
 
-    public void PlayHitJudge(HitSpot spot, IInGameStage stage)
+    public void PlayHitJudge(HitSpot spot, IMatchPresentation stage)
     {
         if (spot is < HitSpot.CRITICAL or > HitSpot.Miss)
         {

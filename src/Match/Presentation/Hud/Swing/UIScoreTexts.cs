@@ -8,20 +8,23 @@ public sealed class UIScoreTexts : InGameMember
     /// <summary>Space above and below the lines, inside the panel.</summary>
     public const float Margin = 12;
 
-    /// <summary>Height of the total's ribbon above the panel's upper edge, and space for the ribbon inside the panel.</summary>
-    const float RibbonRise = 12, RibbonRoom = 18;
+    /// <summary>Distance from the panel's upper edge up to the centre of the ribbon that shows the total.</summary>
+    const float RibbonRise = 12;
+
+    /// <summary>Additional height of the panel while it has a ribbon, so that the ribbon doesn't cover the top line.</summary>
+    const float RibbonRoom = 18;
 
     const float FadesPerSecond = 6;
 
     const float Pause = 1, FadeTime = 0.3f, SlideTime = 0.12f;
 
-    /// <summary>Maximum time between the appearance of the first and the last line, in seconds.</summary>
+    /// <summary>Time in which all lines usually appear, in seconds. The more lines, the faster they follow each other.</summary>
     const float ListTime = 1.3f;
 
     /// <summary>Time that the list stays visible after its last line has appeared, in seconds.</summary>
     const float StayTime = 4.5f;
 
-    /// <summary>Time between two lines in the challenge, and while the list is hidden, in seconds.</summary>
+    /// <summary>Time between two new lines if the list is hidden or the game mode is the challenge, in seconds.</summary>
     const float ShortPause = 0.14f;
 
     /// <summary>Maximum number of visible lines in the challenge. A new line then replaces the oldest one.</summary>
@@ -42,7 +45,7 @@ public sealed class UIScoreTexts : InGameMember
 
     Widget Ribbon => (Widget)TotalLabel.Parent!;
 
-    static bool IsChallenge => Match.Rules.ScoringMode == BallScoringMode.Challenge;
+    static bool IsChallenge => Match.Rules.ScoringMode == ScoringMethod.Challenge;
 
     bool IsHidden => IsHiddenDuringFlight && Stage.IsFollowingBall;
 
@@ -99,7 +102,6 @@ public sealed class UIScoreTexts : InGameMember
         FitPlate();
     }
 
-    /// <summary>Adjusts the height of the panel to the number of lines.</summary>
     void FitPlate()
     {
         var (strength, top) = (0f, 0f);
@@ -132,7 +134,8 @@ public sealed class UIScoreTexts : InGameMember
         line.Line.Show();
         line.Line.LocalPosition = line.Line.LocalPosition with { Y = 0 };
         line.Line.Alpha = 0;
-        // The first line waits until the points on the banner have stopped counting, so that the two never show different totals.
+        // Outside the challenge, the first line appears when the banner has finished counting up the points. Before that, the
+        // banner and the list would show different numbers.
         line.Line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 || IsChallenge ? SlideTime / 2 : BallScorePanel.CountTime);
         left = StayTime;
     }
@@ -154,7 +157,7 @@ public sealed class UIScoreTexts : InGameMember
     }
 }
 
-/// <summary>A line of the list, with a text and the points at its end.</summary>
+/// <summary>A line in the list of points, with a text on the left and the points on the right.</summary>
 public sealed class ScoreBreakdownLine : Component
 {
     const float Gap = 7;

@@ -21,7 +21,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
     float width;
     int shown;
 
-    /// <summary>Whether the clock is still shown large.</summary>
+    /// <summary>Whether the clock is large and in the middle of the screen, to announce the time limit.</summary>
     bool isAnnounced;
 
     public required Image Disc { get; init; }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A small map of the field. It shows in which directions the player has hit a home run.</summary>
+/// <summary>A small map of the field. It shows in which directions a player has hit home runs.</summary>
 public sealed class CyclingDirectionUI : Component
 {
     public static readonly string[] Sprites = ["field_left", "field_centre", "field_right"];
@@ -14,7 +14,7 @@ public sealed class CyclingDirectionUI : Component
 
     public required Image[] Dir { get; init; }
 
-    /// <summary>The icon of the reward for a home run to the highlighted part, or null if the map shows no rewards.</summary>
+    /// <summary>The icon of a reward, shown on the highlighted part of the field. Null if the map shows no rewards.</summary>
     public Image? RewardIcon { get; init; }
 
     public void ResetMarks()
@@ -53,7 +53,7 @@ public sealed class CyclingDirectionUI : Component
     void Mark(int area)
     {
         isMarked[area] = true;
-        if (called == area && RewardIcon is null) // a part with a reward stays highlighted until the reward is won
+        if (called == area && RewardIcon is null) // a part with a reward stays highlighted until the reward is paid
             called = -1;
         Show();
         Dir[area].Pop(Swell, 0.3f);
@@ -91,7 +91,7 @@ static class FieldMapLayout
                 RewardIcon = prize is null ? null : map.Sprite("Prize", prize, 0, 0, width * 0.46f, width * 0.46f),
             });
 
-            // All parts share a point at the lower edge of the map, around which they are scaled.
+            // Adds a third of the field. Its pivot is in the middle of the map's lower edge, so that it grows from this point.
             Image Part(string sprite)
             {
                 var part = map.Sprite(sprite, sprite + "_off", 0, -width * Ratio / 2, width, width * Ratio);

@@ -16,7 +16,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public Combo? Combo { get; init; }
 
-    /// <summary>The emoticons of all players, starting with the local player.</summary>
+    /// <summary>The speech bubbles for the players' emoticons, starting with the local player.</summary>
     public EmoticonTrans[] EmoticonTrans { get; init; } = [];
 
     public override void Init()
@@ -31,7 +31,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public abstract void SetScore();
 
-    /// <summary>Shows the current scores, if possible with an animation.</summary>
+    /// <summary>Updates the displayed scores. Some subclasses animate the change.</summary>
     public virtual void ResetGauge() => SetScore();
 
     public virtual void GameStart()
@@ -48,12 +48,12 @@ public abstract class TopGaugeBase : InGameMember
 
     protected void MoveFor(float seconds) => movesUntil = App.Time.Now + seconds;
 
-    /// <summary>The widget to which stars fly when the player has won points.</summary>
+    /// <summary>The widget to which stars fly when a player has won points.</summary>
     public virtual Widget PointsTarget => Widget;
 
     public void ShakePointsTarget() => PointsTarget.Shake(new(20, 20, 0), 0.5f);
 
-    /// <summary>Returns the picture of a player, from which and to which stars and skill icons fly.</summary>
+    /// <summary>Returns the picture of a player. Stars and skill icons fly from one player's picture to another.</summary>
     public virtual SceneObject GetPlayerPicture(long playerId) => Owner;
 
     /// <summary>Returns whether the panel shows that a player has no points left.</summary>
@@ -63,7 +63,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public virtual void PlayEnemyScreen(long playerId, HitSpot spot) { }
 
-    /// <summary>Returns the index of a player in <see cref="EmoticonTrans"/>, or -1 for an unknown player.</summary>
+    /// <summary>Returns the index of a player's speech bubble for emoticons, or -1 for an unknown player.</summary>
     public virtual int GetEmoticonTransIndex(long playerId) => playerId == Match.MyInfo.PlayerId ? 0 : -1;
 
     public void PlayEmoticon(long playerId, int emoticonId)

@@ -36,8 +36,8 @@ public sealed class TopGaugeOpening : TopGaugeBase
     public override void GameEnd() => Back.Hide();
 
     /// <summary>
-    /// Pauses the game and asks whether the player wants to quit. If not, a pitch in flight is replaced by a new one, because the
-    /// player has had time to look at it.
+    /// Pauses the game and asks whether the player wants to quit. If not, a pitch that the player hasn't swung at is replaced by
+    /// a new one, because the player has had time to look at it.
     /// </summary>
     void OnClickBack()
     {

@@ -6,12 +6,12 @@ public sealed class TopGaugePVP : TopGaugeBase
 {
     public const int MaxGaugeSize = 1304;
 
-    /// <summary>Minimum width of a player's part of the bar, unless the player has no points.</summary>
+    /// <summary>Minimum width of a player's part of the bar while it is visible.</summary>
     const int BorderSize = 30;
     const float MoveTime = 1, GainTime = 2.2f;
     const float WheelTurn = 720;
 
-    /// <summary>Distance from the other player's part of the bar at which a player's name starts to fade out.</summary>
+    /// <summary>A player's name starts to fade out when the pinwheel that divides the bar is closer to it than this.</summary>
     const float NameRoom = 24;
 
     float border;
@@ -30,7 +30,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     public required Label MyScore { get; init; }
     public required Label OpponentScore { get; init; }
 
-    /// <summary>The points for the opponent's last ball, which are shown for a moment.</summary>
+    /// <summary>The points that the opponent has just won, which are shown for a moment.</summary>
     public required Label OpponentGainLabel { get; init; }
     public required UIUserInfo[] UiUserInfos { get; init; }
 

@@ -87,12 +87,12 @@ public sealed class PatchDownloadTests : IDisposable
         Assert.Empty(Directory.GetFiles(server.Installed, "*", SearchOption.AllDirectories));
     }
 
-    /// <summary>The patch contains a file that imitates the game's own marker for completed downloads.</summary>
+    /// <summary>The patch contains a fake list of files to install, with paths outside of the install folder.</summary>
     [Theory]
     [InlineData("All.here")]
     [InlineData("Coming/All.here")]
     [InlineData("Files/All.here")]
-    public void FakeCompletionMarkerInPatch_CannotMoveOtherFiles(string note)
+    public void MaliciousPatch_CannotMoveFilesOutOfInstallFolder(string note)
     {
         Publish(Plain("outside", "evil"));
         Assert.Equal("1", server.Patch());
@@ -202,7 +202,7 @@ public sealed class PatchDownloadTests : IDisposable
     }
 
     [Fact]
-    public void Servers_IgnoreIncompletePatches()
+    public void Server_KeepsUsingLastValidPatchIfNewOneIsIncomplete()
     {
         var patches = new PublishedPatches(server.PatchFolder, Path.Combine(server.Installed, "servers"), PatchTestServer.Key);
         Assert.Throws<DamagedPatchException>(Open);
@@ -239,7 +239,7 @@ public sealed class PatchDownloadTests : IDisposable
         static string TableIn(string content) => File.ReadAllText(Path.Combine(content, "Data/Table/A.bytes"));
     }
 
-    /// <summary>Patches of an older version lack some texts and tables. Their packing dates don't matter.</summary>
+    /// <summary>Patches with older contents lack texts that the game needs. An older date alone doesn't matter.</summary>
     [Fact]
     public void PartialInstallation_RejectsPatchesOfOlderVersion()
     {

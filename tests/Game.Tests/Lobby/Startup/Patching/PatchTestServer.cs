@@ -56,7 +56,7 @@ sealed class PatchTestServer : IDisposable
         Assert.Empty(new PatchWriter(content, Published, Key).Write());
     }
 
-    /// <returns>The number of downloaded files, or the error.</returns>
+    /// <summary>Downloads the patches, and returns the number of downloaded files or the error.</summary>
     public string Patch(PatcherAsyncBG.OnOpenConfirmDialog? ask = null)
     {
         string? end = null;

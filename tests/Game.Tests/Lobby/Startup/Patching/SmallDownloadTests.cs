@@ -48,11 +48,12 @@ public sealed class SmallDownloadTests : IDisposable
         EnterLobby(damaged);
     }
 
-    /// <summary>The player's downloaded patches lack a content file.</summary>
+    /// <summary>The downloaded files are damaged. Without them, a partial installation lacks data that the lobby needs.</summary>
+    /// <param name="isWhole">Whether the installation is complete, so that the game starts without the download.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void MissingPatches_PreventLoginOnlyForPartialInstallations(bool isWhole)
+    public void PartialInstallation_AsksForMissingUpdateBeforeLogin(bool isWhole)
     {
         using var player = Start(
             new(new PartialAssets(file => isWhole || BundleNames.IsNeededForTitle(file)))
@@ -80,7 +81,7 @@ public sealed class SmallDownloadTests : IDisposable
         player.Group.CloseServers();
         Log.Error("A fault.");
         player.Errors.Clear();
-        // Game time passes faster than real time, so the connection seems slow.
+        // Game time passes faster than real time, so the game reaches its timeouts sooner.
         player.FrameTiming = FrameTiming.Steady(20);
         UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.OkButton.Touch.Clicked!();
         WaitForMessage(Tamrik.TextManager.GetString(Tamrik.StringTag.ErrorDownloadFiles));
@@ -94,9 +95,9 @@ public sealed class SmallDownloadTests : IDisposable
         }
     }
 
-    /// <summary>A part of the download can take longer than the title waits before it retries after an error.</summary>
+    /// <summary>After an error, the title restarts if there is no progress. A slow download must not cause a restart.</summary>
     [Fact]
-    public void SlowDownload_IsNotRestartedAfterError()
+    public void EarlierError_DoesNotRestartSlowDownload()
     {
         using var player = Start(new(new PartialAssets(BundleNames.IsNeededForTitle)));
         player.Await(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null);
@@ -161,7 +162,7 @@ public sealed class SmallDownloadTests : IDisposable
         var patches = Directory.CreateDirectory(Path.Combine(files, "published")).FullName;
         Directory.CreateSymbolicLink(
             Path.Combine(patches, BuildSettings.PlatformName), Path.Combine(GameFiles.PatchFolder, BuildSettings.PlatformName));
-        var made = new ExpansionFileWriter(patches, GameFiles.Settings).Write();
+        var made = new CombinedPatchWriter(patches, GameFiles.Settings).Write();
         var shipped = new ResourceManager(new PartialAssets(BundleNames.IsNeededForTitle));
         using var player = new OnlinePlayer(new() { FilesFolder = files, InstalledFiles = shipped, PatchFolder = patches });
         GameConfig.SetResources(ResourceMode.OBB);

@@ -43,7 +43,7 @@ public sealed class DuelHudTests
     [Theory]
     [InlineData(1400, 0)]
     [InlineData(743, 748)]
-    public void OpponentsGainedPoints_AreShownWithoutSubtractingLostOnes(int won, int lost)
+    public void OpponentsScoreChange_ShowsOnlyGainedPoints(int won, int lost)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -91,7 +91,7 @@ public sealed class DuelHudTests
 
     /// <summary>A click consists of a press and a release. The release must not restart the gauge's animation.</summary>
     [Fact]
-    public void ClickForLateSwing_ShowsTimingGaugeOnlyOnce()
+    public void MouseReleaseAfterLateSwing_DoesNotRestartTimingDisplay()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var gauge = match.ShowDisplay().TimingGauge;
@@ -380,7 +380,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void HomeRunPrediction_KeepsProgressOfHomeRunCycle()
+    public void HidingHomeRunPrediction_KeepsMarkOfEarlierHomeRun()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -409,12 +409,12 @@ public sealed class DuelHudTests
         match.Controller.Owner.Hide();
         match.App.Run(seconds: 4);
 
-        // Code that the runtime hasn't optimised yet allocates memory, so a single second below the limit is enough.
+        // Code allocates memory until the JIT compiler has optimised it, so one second below the limit is enough.
         Assert.Contains(Enumerable.Range(0, 900).Select(_ => AllocatedInASecond()), static bytes => bytes < 1000);
 
         long AllocatedInASecond()
         {
-            Thread.Sleep(200); // gives the runtime time to optimise code in the background
+            Thread.Sleep(200); // gives the JIT compiler time to optimise code in the background
             var before = GC.GetAllocatedBytesForCurrentThread();
             match.App.Run(seconds: 1);
             return GC.GetAllocatedBytesForCurrentThread() - before;
@@ -484,7 +484,7 @@ public sealed class DuelHudTests
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        var client = MatchClients.Instance.BattleClient;
+        var client = MatchServerConnections.Instance.BattleClient;
         match.Match.TcpClient = client;
         display.Init(isRematch: true);
         client.OpponentDisplay.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
@@ -495,7 +495,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void RingForSwingTiming_AppearsOnlyWhileCursorIsLocked()
+    public void SwingTimingRing_AppearsOnlyWhileAimingIsDisabled()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -643,7 +643,7 @@ public sealed class DuelHudTests
         Assert.Equal(TextOf(advice), match.App.Scenes.Get<BattingHints>()!.AdviceLabel.Text);
     }
 
-    /// <summary>Left-handed batters stand on the other side of the plate.</summary>
+    /// <summary>Left-handed batters stand on the other side of the plate, so the camera must look there.</summary>
     [Theory]
     [InlineData("Rocco", -1)]
     [InlineData("June", 1)]
@@ -658,7 +658,7 @@ public sealed class DuelHudTests
         Assert.True(batter.Z > 0.95f, $"{batter}");
     }
 
-    sealed class StageRecorder : IInGameStage
+    sealed class StageRecorder : IMatchPresentation
     {
         public List<SoundType> Sounds { get; } = [];
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Tests the parts of the HUD that only appear in practice, challenges, cups or battle royales.</summary>
+/// <summary>Tests parts of the HUD that differ between game modes.</summary>
 public sealed class GameModeHudTests
 {
     [Fact]
@@ -20,9 +20,9 @@ public sealed class GameModeHudTests
         bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.IsActiveInTree: true };
     }
 
-    /// <summary>The text about the gold zone temporarily replaces the best score, which can change in the meantime.</summary>
+    /// <summary>A message about a target area temporarily replaces the best score, which can change in the meantime.</summary>
     [Fact]
-    public void BestScore_IsUpToDateAfterGoldZoneMessageDisappears()
+    public void BestScoreHiddenByMessage_IsUpdatedWhenShownAgain()
     {
         using var match = new HeadlessMatch(GameMode.Challenge);
         var display = match.ShowDisplay();
@@ -35,7 +35,7 @@ public sealed class GameModeHudTests
         Assert.Equal("5,000", ((TopGaugeChallenge)display.TopGauge).BestScore.Text);
     }
 
-    /// <summary>The player's rank depends on the best challenge run of the day.</summary>
+    /// <summary>The player's rank depends on the best run of the day, so a worse run has no rank.</summary>
     [Theory]
     [InlineData(900, true)]
     [InlineData(300, false)]
@@ -66,7 +66,7 @@ public sealed class GameModeHudTests
         Assert.Equal((gems > 0, $"+{gems}"), (found.IsActiveInTree, found.Text));
     }
 
-    /// <summary>If 369.5 ft were shown as 370 ft, players would think that they have completed a quest for 370 ft.</summary>
+    /// <summary>If 369.6 ft were shown as 370 ft, players would think that they have completed a quest for 370 ft.</summary>
     [Fact]
     public void HitDistanceInResult_IsRoundedAsInProfileAndQuests()
     {
@@ -94,7 +94,7 @@ public sealed class GameModeHudTests
         Assert.False(display.Banners.TextLabel.IsActiveInTree);
     }
 
-    /// <summary>Missions for new players count home runs instead of points.</summary>
+    /// <summary>In missions for new players, there are no points.</summary>
     [Theory]
     [InlineData(GameMode.PVP, "Hit it right: +600!")]
     [InlineData(GameMode.Opening, "Hit it right!")]
@@ -121,7 +121,7 @@ public sealed class GameModeHudTests
         Assert.Equal(300002, match.Match.NextBallId);
     }
 
-    /// <summary>The score bars have a minimum and a maximum width, but the numbers must always be correct.</summary>
+    /// <summary>The number on a score bar must change even if the bar already has its minimum or maximum width.</summary>
     [Theory]
     [InlineData(400, 300, 30)]
     [InlineData(5010, 5120, 5300)]
@@ -141,7 +141,7 @@ public sealed class GameModeHudTests
     }
 
     [Fact]
-    public void PointsGainedInBattleRoyale_AreShownWithoutSubtractingLostOnes()
+    public void ScoreChangeInBattleRoyale_ShowsOnlyGainedPoints()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -152,9 +152,9 @@ public sealed class GameModeHudTests
         Assert.Equal("+748", ((TopGaugeBattleRoyal)display.TopGauge).MyGauge.Change.Text);
     }
 
-    /// <summary>The small picture of an opponent always shows the one with the most points.</summary>
+    /// <summary>The small picture shows the leading opponent, so it switches when another opponent takes the lead.</summary>
     [Fact]
-    public void ResultOfOpponentsHit_IsHiddenWhenOtherOpponentIsShown()
+    public void SwitchingOpponentView_HidesPreviousOpponentsHitResult()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -194,7 +194,7 @@ public sealed class GameModeHudTests
     }
 
     [Fact]
-    public void PointsAnimation_TakesNoPointsFromEliminatedPlayer()
+    public void PointsAnimation_SkipsEliminatedPlayers()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -207,7 +207,7 @@ public sealed class GameModeHudTests
         Assert.Equal(1 + 2, flying);
     }
 
-    /// <summary>The gold zone is a part of the fence, and the main target in a challenge.</summary>
+    /// <summary>In a challenge, hits into the gold zone, a marked part of the field, earn a high reward.</summary>
     [Theory]
     [InlineData("Pippa")]
     [InlineData("June")]

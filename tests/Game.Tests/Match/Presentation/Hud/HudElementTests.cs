@@ -44,7 +44,7 @@ public sealed class HudElementTests : IDisposable
     [InlineData(MissionZoneType.MissionZonePowUpData1, "Power")]
     [InlineData(MissionZoneType.MissionZoneConUpData3, "Contact")]
     [InlineData(MissionZoneType.End, null)]
-    public void MessageForHitMissionZone_ShowsBonusOfThatZone(MissionZoneType zone, string? gain)
+    public void MessageAfterHittingMissionZone_ShowsItsBonus(MissionZoneType zone, string? gain)
     {
         var sign = game.Show<MissionComplete>(MissionComplete.Path);
         sign.Setting(MissionZoneType.MissionZoneHittingGoldData1);
@@ -84,9 +84,9 @@ public sealed class HudElementTests : IDisposable
         Assert.Contains(texts.Owner.GetAllInChildren<ScoreBreakdownLine>(), static line => line.Points.Text == "+1,000");
     }
 
-    /// <summary>The HUD must show every score line, because the lines add up to the displayed total.</summary>
-    /// <param name="time">Seconds until the pitcher throws the next ball.</param>
-    /// <param name="lines">Number of score lines. In practice, a ball can hit many targets, each of which adds a line.</param>
+    /// <summary>The HUD lists the points for a hit in several lines. All of them must appear before the next pitch.</summary>
+    /// <param name="time">Time until the pitcher throws the next ball, in seconds.</param>
+    /// <param name="lines">Number of lines. In practice matches, each target that the ball hits adds a line.</param>
     [Theory]
     [InlineData("Match/challenge", 0.7f, 4)]
     [InlineData("Match/battle royale", 2.7f, 4)]
@@ -110,7 +110,7 @@ public sealed class HudElementTests : IDisposable
     }
 
     [Fact]
-    public void RankingAnimationInChallenge_DoesNotCoverPointsForHit()
+    public void RankChangeInChallenge_DoesNotCoverPointsForHit()
     {
         SampleScreens.Show("Match/challenge");
         var scores = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
@@ -215,7 +215,7 @@ public sealed class HudElementTests : IDisposable
     }
 
     [Fact]
-    public void ComboCounter_DropsAndResetsWhenComboEnds()
+    public void ComboCounter_FallsDownAndDisappearsWhenComboEnds()
     {
         var display = game.Show<UIInGame>(UIInGame.Path);
         var ribbon = display.TopGauge.Combo!.ComboNum.Parent!;

@@ -51,7 +51,7 @@ public class AnimationTransitionTests
 
     static bool IsForScreens(string clip) => clip.StartsWith("Lobby_", StringComparison.Ordinal);
 
-    /// <summary>Plays all animations that can follow the waiting pose, each with the animations that come after it.</summary>
+    /// <summary>Plays each animation after the waiting pose, and lets the animations that follow it play, too.</summary>
     void WatchAll(TestGame game, SceneObject figure, string name, string waiting, Func<string, bool> isWanted)
     {
         var states = figure.Get<Animator>()!.Controller!.States;

@@ -4,10 +4,10 @@ using Engine;
 /// <summary>Finds stands and walls that block a camera's view of the ball.</summary>
 sealed class CameraViewChecker(string name, BallPark park)
 {
-    /// <summary>Maximum distance in metres at which a stand counts as blocking the view of a ball beyond the fence.</summary>
+    /// <summary>Maximum distance from the camera in metres. Objects farther away don't hide a ball beyond the fence.</summary>
     const float Nearest = 20;
 
-    /// <summary>The distance between a wall and a ball that lies in front of it, in metres.</summary>
+    /// <summary>Objects within this distance of the ball don't block the view, in metres. The ball may touch a wall.</summary>
     const float AtWall = 1;
 
     static readonly Vector3 mound = new(0, AtWall, BallPark.MoundDistance);
@@ -16,7 +16,7 @@ sealed class CameraViewChecker(string name, BallPark park)
         mesh.Name.StartsWith("Stand", StringComparison.Ordinal) || mesh.Name.StartsWith("Wall", StringComparison.Ordinal))];
 
     /// <summary>Checks whether the camera can see the pitcher's mound and the ball.</summary>
-    /// <returns>The name of the object that blocks the view, or null.</returns>
+    /// <returns>Returns the name of the object that blocks the view, or null.</returns>
     public string? Find(Vector3 eye, Vector3 ball) => Find(eye, mound, float.MaxValue)
         ?? Find(eye, ball, Common.PolygonInsidePointCheckerXZ(ball, park.Fence) ? float.MaxValue : Nearest);
 

@@ -40,7 +40,7 @@ public class CutSceneTests
     [InlineData(CutSceneType.Enter, "Landmark")]
     [InlineData(CutSceneType.PredictedLeft, "AreaLeft")]
     [InlineData(CutSceneType.PredictedRight, "AreaRight")]
-    public void CutScene_ShowsItsTargetForLeftAndRightHandedBatters(CutSceneType type, string name)
+    public void CutSceneCamera_ShowsSamePlaceForLeftHandedBatters(CutSceneType type, string name)
     {
         var place = park.GetPosition(name);
         foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])

@@ -26,7 +26,8 @@ public class HomeRunEffectsTests
         Assert.Equal(landingPoint.X, effectPoint.X, tolerance);
     }
 
-    /// <returns>The positions of the landing point and of its effect on the screen.</returns>
+    /// <summary>Bats a home run, and returns where the ball and the landing effect appear on the screen.</summary>
+    /// <param name="follows">Whether the camera turns to follow the ball.</param>
     static (Vector3 Down, Vector3 Bang) BatHomeRun(GameMode mode, bool follows, string batter, int direction)
     {
         using var game = new TestGame(

@@ -3,9 +3,9 @@ using Swingvale;
 
 public class LoadingScreenTests
 {
-    /// <summary>Drawing a few frames is enough to prepare the ballpark. More frames would slow down the loading screen.</summary>
+    /// <summary>The hidden ballpark is drawn now and then to prepare its graphics. More frames would slow down loading.</summary>
     [Fact]
-    public void LoadingScreen_DrawsOnlyFewFramesOfHiddenBallpark()
+    public void BallparkWarmupDuringLoading_DrawsOneFrameAtATime()
     {
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         game.App.Scenes.SceneBuilders.Add("Lobby", static () =>

@@ -135,7 +135,7 @@ public class MatchPresentationTests
             })
         {
             game.Play(() => play.Playing, atMost: 30);
-            batter.BoosterPoint = BoosterPoints.FullGauge;
+            batter.BoosterPoint = BoosterGaugePoints.FullGauge;
             game.Play(isNow, atMost: 120, new TouchBatter(play).Act);
             play.OnGameEndAll(winner: Match.OpponentInfo.PlayerId);
             for (var time = 0f; time < 3; time += TestGame.Frame)
@@ -273,7 +273,7 @@ public class MatchPresentationTests
         }
     }
 
-    /// <summary>Checks that skill effects only change sides for a left-handed batter, but not their distance or height.</summary>
+    /// <summary>Checks that skill effects are mirrored for a left-handed batter, but keep their distance and height.</summary>
     static void CheckSkillEffectsAreMirrored(MatchSceneBuilder scene)
     {
         var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
@@ -418,7 +418,7 @@ public class MatchPresentationTests
             effect => effect.Owner.IsActiveInTree && Common.DistanceXZ(effect.Owner.Position, people) < nearby);
     }
 
-    /// <summary>Checks that the camera shows sunlit stands in all views of a home run.</summary>
+    /// <summary>Checks that the camera shows sunlit stands in the randomly chosen views of a home run.</summary>
     static void CheckHomeRunViewsShowSunlitStands(MatchSceneBuilder scene)
     {
         const int draws = 12;
@@ -447,7 +447,7 @@ public class MatchPresentationTests
         Assert.Equal(place, camera.Owner.Position);
     }
 
-    /// <summary>Checks whether a ball that has bounced off the scoreboard is visible. Home runs must disappear.</summary>
+    /// <summary>Checks that a ball stays visible after it has hit the scoreboard, unless it is a home run.</summary>
     static void CheckBallVisibilityAfterBounce(MatchSceneBuilder scene, float speed, bool isSeen)
     {
         var ball = scene.Controller.HittingBallMgr.SetBall(

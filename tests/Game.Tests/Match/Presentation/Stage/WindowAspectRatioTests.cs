@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Tests that effects and texts aren't enlarged in a portrait window, because they would overlap.</summary>
+/// <summary>Tests the size and position of effects and texts in landscape and portrait windows.</summary>
 public class WindowAspectRatioTests
 {
     [Fact]
@@ -67,7 +67,7 @@ public class WindowAspectRatioTests
         return HitBalloonTarget(game, new(0, 0, 40)).Max(static corners => Vector3.Distance(corners[0], corners[1]));
     }
 
-    /// <returns>The corners of each digit of the points that are shown for the target.</returns>
+    /// <summary>Hits a target, and returns the corners of each digit of the displayed points.</summary>
     static Vector3[][] HitBalloonTarget(TestGame game, Vector3 place)
     {
         var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { MinAspect = 16 / 9f });

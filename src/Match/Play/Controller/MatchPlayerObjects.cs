@@ -1,1 +1,0 @@
-public sealed record MatchPlayerObjects(Hitter Hitter, Pitcher Pitcher, PitchingBallControl PitchingBall);

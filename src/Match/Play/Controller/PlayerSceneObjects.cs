@@ -1,0 +1,1 @@
+public sealed record PlayerSceneObjects(Hitter Hitter, Pitcher Pitcher, PitchingBallControl PitchingBall);
