@@ -267,7 +267,7 @@ public sealed class InterruptedDuelTests : IDisposable
         Assert.True(SpinWait.SpinUntil(
             () =>
             {
-                MessageSynchronizer.Settle(player.App, player.Servers);
+                NetworkIdleWaiter.Settle(player.App, player.Servers);
                 return !InGameManager.Instance.OpponentExist;
             },
             60_000));

@@ -212,7 +212,7 @@ public sealed class BoxOpeningTests : IDisposable
         var ball = User.BallItems.First(static ball => ball.TotalCount == 0 && ball.Id != BallItem.Plain);
         RewardRevealScreen.Open(
             User.OpenRewardBox([new() { ItemType = ItemKind.Ball, BesBasicId = ball.Id, Count = found }]),
-            RewardContainer.CardPack);
+            BoxOrCardPack.CardPack);
         player.Run(seconds: 2);
         Screen!.OnTabToOpen();
         var (gauge, values) = (Screen.BallInfo.Count.Progress.Bar, new HashSet<float>());
