@@ -37,7 +37,7 @@ public sealed class LocalServers : IDisposable
             tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = OpenAccounts(options, transactions);
-        var sharedRandom = options.Seed is { } seed ? new SynchronizedRandom(seed) : Random.Shared; // used on several threads
+        var sharedRandom = options.Seed is { } seed ? new ThreadSafeRandom(seed) : Random.Shared; // used on several threads
         var clock = new MonotonicClock(options.Clock, store.FindClock());
         var texts = new LocalizedServerTexts(source);
         services = new LobbyServices(tables, serverTables, store, options.Settings, clock, sharedRandom)
@@ -207,7 +207,7 @@ public sealed record LocalServersOptions
     public int? Seed { get; init; }
 
     /// <summary>This computer's players, used to check external sign-ins. If null, only guest accounts are possible.</summary>
-    public LocalPlayerList? LocalPlayers { get; init; }
+    public LocalProfileList? LocalPlayers { get; init; }
 
     /// <summary>Whether new players skip the tutorial after choosing a name. Meant for tests of other features.</summary>
     public bool SkipsTutorial { get; init; }

@@ -9,7 +9,7 @@ static class GameRunner
 {
     /// <summary>Runs the game until it is closed, and returns the program's exit code.</summary>
     public static int Run(
-        CommandLineOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players,
+        CommandLineOptions options, string dataFolder, IPreferenceStore settings, LocalProfileList players,
         SingleInstanceLock instance)
     {
         var crashes = new CrashReportWriter(dataFolder);
@@ -35,7 +35,7 @@ static class GameRunner
     }
 
     static int Play(
-        CommandLineOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players,
+        CommandLineOptions options, string dataFolder, IPreferenceStore settings, LocalProfileList players,
         SingleInstanceLock instance,
         CrashReportWriter crashes)
     {
@@ -67,7 +67,7 @@ static class GameRunner
         app.SetService(crashes);
         app.SetService(installation.Settings);
         app.SetService(new JitProfile(Path.Combine(dataFolder, "known.code")));
-        app.SetService(new HostedServers
+        app.SetService(new PlayerHostedServers
         {
             Start = servers is null ? () => options.ServerAddress! : servers.WaitForAddress,
             IsFriendsGame = servers is null,
@@ -76,7 +76,7 @@ static class GameRunner
         if (servers is not null)
         {
             app.SetService(LocalSignInService.MakeServices(players));
-            app.SetService<ISocialPlatform>(new LocalSocialPlatform(players));
+            app.SetService<ISocialPlatform>(new InMemorySocialPlatform(players));
         }
         GameSceneRegistration.AddTo(app);
         if (options.PicturePath is not null)
@@ -92,7 +92,7 @@ static class GameRunner
         return 0;
     }
 
-    static ServerStarter StartServers(GameInstallation installation, string dataFolder, LocalPlayerList players) => new(
+    static ServerStarter StartServers(GameInstallation installation, string dataFolder, LocalProfileList players) => new(
         new()
         {
             ContentFolder = installation.Content,
@@ -109,7 +109,7 @@ static class GameRunner
         DeepLinkReceiver links)
     {
         app.SetService<INotificationScheduler>(
-            BackgroundNotifier.StartInGame(
+            DesktopNotificationService.StartInGame(
                 dataFolder, serverAddress, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
         instance.Listen(Activate);
         links.Open(Activate);

@@ -29,20 +29,20 @@ if (options is null)
     return 2;
 }
 
-StartupErrorReporter.Reported += BackgroundNotifier.ShowStartupError;
+StartupErrorReporter.Reported += DesktopNotificationService.ShowStartupError;
 var dataFolder = options.DataFolder ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     "Swingvale");
 SingleInstanceLock? instance;
 FilePreferences settings;
-LocalPlayerList players;
+LocalProfileList players;
 try
 {
     dataFolder = Path.GetFullPath(dataFolder);
     SaveFolder.Open(dataFolder);
     if (options.IsNotificationProcess)
     {
-        BackgroundNotifier.RunAfterGame(dataFolder, options.ServerAddress);
+        DesktopNotificationService.RunAfterGame(dataFolder, options.ServerAddress);
         return 0;
     }
     instance = SingleInstanceLock.AcquireOrNotify(dataFolder, options.Link);
@@ -66,5 +66,5 @@ catch (TimeoutException)
 int exitCode;
 using (instance)
     exitCode = GameRunner.Run(options, dataFolder, settings, players, instance);
-BackgroundNotifier.StartInBackground(dataFolder, options.ServerAddress);
+DesktopNotificationService.StartInBackground(dataFolder, options.ServerAddress);
 return exitCode;

@@ -206,7 +206,7 @@ public class ContentErrorTests
 
     /// <summary>Mission texts spell out numbers up to ten and use digits for larger ones.</summary>
     [Fact]
-    public void ContentBuild_AcceptsDigitsForLargeNumbersInMissionTexts()
+    public void MissionTexts_CanUseDigitsInsteadOfWordsAboveTen()
     {
         using var content = new InvalidContentFixture(
             "tables/Openingmission.json", "\"SuccessCount\": #", "\"SuccessCount\": 12");

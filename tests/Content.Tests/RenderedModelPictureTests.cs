@@ -4,7 +4,7 @@ public class RenderedModelPictureTests
 {
     /// <summary>For each picture, shown.txt lists its models and their hash. Another hash means an outdated picture.</summary>
     [Fact]
-    public void RenderedPicturesOfModels_AreUpToDate()
+    public void ModelPictures_AreRenderedFromCurrentModelFiles()
     {
         var art = Path.Combine(InvalidContentFixture.Sources(), "art");
         var outdated = File.ReadLines(Path.Combine(art, "Texture", "shown.txt"))

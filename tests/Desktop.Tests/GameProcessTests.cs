@@ -38,7 +38,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>The other display may belong to another computer that uses the same home folder.</summary>
     [Fact]
-    public async Task StartingGameAgain_ReportsThatItIsOpenOnOtherDisplay()
+    public async Task SecondInstance_ReportsThatGameIsOpenOnAnotherXDisplay()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -128,7 +128,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>The friend's address must not appear on the command line, which other users of the computer can read.</summary>
     [Fact]
-    public async Task ClickedNotification_ReconnectsToFriendsServer()
+    public async Task ClickedNotificationFromFriendsServer_ReconnectsToIt()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -158,7 +158,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>After a visit to a friend's server, a notification of the player's own game must open that game.</summary>
     [Fact]
-    public async Task NotificationsOfOwnGame_AppearAfterPlayingOnFriendsServer()
+    public async Task NotificationsFromOwnServer_AppearAfterPlayingOnFriendsServer()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);

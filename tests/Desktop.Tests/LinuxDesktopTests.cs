@@ -67,7 +67,7 @@ public sealed class LinuxDesktopTests : IDisposable
 
     /// <summary>Some desktops run the registered command in a shell, which interprets special characters.</summary>
     [Fact]
-    public async Task LinksToGame_WorkWithSpecialCharactersInFolderName()
+    public async Task UrlSchemeRegistration_AllowsSpecialCharactersInGamePath()
     {
         var folder = Directory.CreateDirectory(Path.Combine(home, """Jörg's "日本" for $5, `a\b`""")).FullName;
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);

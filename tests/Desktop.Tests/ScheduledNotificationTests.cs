@@ -141,7 +141,7 @@ public sealed class ScheduledNotificationTests : IDisposable
         Parallel.For(0, 2000, _ => Assert.False(SingleInstanceLock.IsRunning(files)));
 
     [Fact]
-    public async Task SecondGameProcess_WaitsWhileFirstStartsOrExits()
+    public async Task SecondGameProcess_WaitsUntilFirstHasStartedOrExited()
     {
         const string Link = "swingvale://invite?invite_token=abc";
         var received = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -117,7 +117,7 @@ public sealed partial class SoundOutputTests : IDisposable
 
     /// <summary>SDL must not try to connect to an unreachable sound server, because this delays input for seconds.</summary>
     [Fact]
-    public void UnreachableSoundServer_IsNotUsed()
+    public void SoundDriverChoice_SkipsUnreachablePulseAudioServer()
     {
         const string address = "PULSE_SERVER";
         Assert.SkipUnless(OperatingSystem.IsLinux(), "PulseAudio is only used on Linux.");

@@ -13,7 +13,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
 
     readonly NativePlatform window =
         new(new("Swingvale") { IsHidden = true, Width = 320, Height = 180 }, GameFiles.Assets) { FrameLimit = 0 };
-    readonly FrameSkippingPlatform platform;
+    readonly RenderSkippingPlatform platform;
     readonly App empty;
     readonly OnlinePlayer player;
 

@@ -5,7 +5,7 @@ public sealed class MissingSoundDeviceTests
 {
     /// <summary>SDL would crash if one thread read the window's input while another thread starts a sound device.</summary>
     [Fact]
-    public void WindowInput_CanBeReadWhileSoundDeviceStarts()
+    public void SearchForSoundDevice_DoesNotCrashWhileInputIsRead()
     {
         using var shop = new TwoButtonWindow();
         var end = DateTime.UtcNow.AddSeconds(4);

@@ -10,7 +10,7 @@ public sealed class TitleScreenPopupTests : IDisposable
 {
     const float Frame = 0.1f;
 
-    readonly WindowTestGame game = new(new WindowOptions("Swingvale"), book: new LocalPlayerList());
+    readonly WindowTestGame game = new(new WindowOptions("Swingvale"), book: new LocalProfileList());
     string pictureFolder = "";
 
     public void Dispose() => game.Dispose();
@@ -55,7 +55,10 @@ public sealed class TitleScreenPopupTests : IDisposable
         servers.Dispose();
         Return<DefaultPopupUI>("no network");
         game.App.SetService(
-            new HostedServers { Start = static () => throw new InvalidDataException("Data/Table/Reward.bytes is damaged.") });
+            new PlayerHostedServers
+            {
+                Start = static () => throw new InvalidDataException("Data/Table/Reward.bytes is damaged."),
+            });
         Return<DefaultPopupUI>("damaged file");
     }
 

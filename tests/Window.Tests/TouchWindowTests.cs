@@ -39,7 +39,7 @@ public sealed unsafe class TouchWindowTests : IDisposable
 
     /// <summary>If the touch moved when the screen is rotated, a dragged object would jump across the screen.</summary>
     [Fact]
-    public void RotatingTheScreen_CancelsTouchWithoutMovingIt()
+    public void RotatingTheScreen_CancelsTouchAtOriginalPosition()
     {
         Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, 1, 1, TwoButtonWindow.ButtonOffset);
         shop.App.Step(0.01f);

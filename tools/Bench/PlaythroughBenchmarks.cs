@@ -19,7 +19,7 @@ static class PlaythroughBenchmarks
         var (before, after) = (1L, 0L);
         using var window =
             new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, GameFiles.Assets) { FrameLimit = 0 };
-        var platform = new FrameSkippingPlatform(window) { DrawInterval = DrawInterval };
+        var platform = new RenderSkippingPlatform(window) { DrawInterval = DrawInterval };
         using var player = new OnlinePlayer(new() { Platform = platform, HasTutorial = true });
         new FullPlaythrough(player)
         {

@@ -4,7 +4,7 @@ static class ServerBenchmarks
 {
     const int Clients = 200;
 
-    static readonly Lazy<LobbyLoadReport> lobbyLoad =
+    static readonly Lazy<LobbyLoadTestReport> lobbyLoad =
         new(() => LobbyLoadTest.Run(Clients, TimeSpan.FromSeconds(15), isLargeDatabase: true).GetAwaiter().GetResult());
 
     /// <summary>

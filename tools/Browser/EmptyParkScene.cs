@@ -6,7 +6,7 @@ static class EmptyParkScene
     public static SceneObject Build(string park)
     {
         ControllerManager.Instance.Transition = new FakeSceneTransition();
-        var root = InGamePlayLayout.Build();
+        var root = MatchLogicFactory.Build();
         AddPark(root, park);
         root.Attach(new SkillEffectHider());
         return root;

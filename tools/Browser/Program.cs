@@ -36,7 +36,7 @@ try
     else if (options.Hour is { } hour)
     {
         using var window = OpenWindow();
-        NewPlayerScreenshots.Fill(hour, window);
+        FirstHourScreenshots.Fill(hour, window);
     }
     else if (options.Start is { } start)
     {
@@ -50,7 +50,7 @@ try
     {
         using var window = OpenWindow();
         window.FrameLimit = 0;
-        using var game = new ManuallyAdvancedGame(window);
+        using var game = new CommandDrivenGame(window);
         game.Play(Console.In, Console.Out);
     }
     else
@@ -86,7 +86,7 @@ NativePlatform OpenWindow()
 void Show(ScreenBrowserOptions view)
 {
     using var window = OpenWindow();
-    var platform = new FrameSkippingPlatform(window);
+    var platform = new RenderSkippingPlatform(window);
     using var app = new App(new AppOptions
     {
         Platform = view.Picture is null ? window : platform,

@@ -5,7 +5,7 @@ sealed class ScreenshotFolder
 {
     readonly string folder;
     readonly NativePlatform window;
-    readonly FrameSkippingPlatform platform;
+    readonly RenderSkippingPlatform platform;
     int number;
 
     public ScreenshotFolder(string folder, NativePlatform window)
@@ -14,7 +14,7 @@ sealed class ScreenshotFolder
         Directory.CreateDirectory(folder);
     }
 
-    public OnlinePlayer StartGame(LocalPlayerList? localPlayers = null) =>
+    public OnlinePlayer StartGame(LocalProfileList? localPlayers = null) =>
         new(new() { Platform = platform, HasTutorial = true, LocalPlayers = localPlayers });
 
     public void Add(OnlinePlayer player, string station)

@@ -8,7 +8,7 @@ static class TimedScreenshots
     /// <summary>Number of frames to draw for a screenshot. Some cameras only draw in every other frame.</summary>
     public const int DrawnFrames = 2;
 
-    public static void Take(App app, FrameSkippingPlatform platform, NativePlatform window, ScreenBrowserOptions options)
+    public static void Take(App app, RenderSkippingPlatform platform, NativePlatform window, ScreenBrowserOptions options)
     {
         app.Input.ReportPointer(new(0, -9999)); // moves the pointer off the screen
         for (var i = 0; i < options.Count; i++)

@@ -28,7 +28,7 @@ static class RecordedGames
     {
         using var listener = new SoundRecorder(folder);
         using var player = new OnlinePlayer(new() { HasTutorial = true, Platform = listener.Platform });
-        player.AfterFrame = () => listener.Activity = GameActivityDetector.GetCurrent(player.App);
+        player.AfterFrame = () => listener.Activity = SoundRecordingCategory.GetCurrent(player.App);
         new FullPlaythrough(player) { BattingSkill = hand }.Play();
         return listener.Frames;
     }
@@ -52,7 +52,7 @@ static class RecordedGames
         using var listener = new SoundRecorder(null) { Activity = "cartoon" };
         using var game = NewGame(listener);
         SampleScreens.Show("Video/playing");
-        game.Run(ContentLimits.VideoSeconds);
+        game.Run(DataTableLimits.VideoSeconds);
         return listener.Frames;
     }
 

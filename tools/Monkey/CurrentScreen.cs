@@ -15,7 +15,7 @@ static class CurrentScreen
     }
 
     /// <summary>Whether a matchmaking screen is open.</summary>
-    public static bool IsLookingForMatch => Screens.GetPopupComponent<IMatchWaitingScreen>() is not null;
+    public static bool IsLookingForMatch => Screens.GetPopupComponent<IMatchmakingScreen>() is not null;
 
     public static bool WaitsForOthers => Screens.GetCurrentPopup() is { } popup
         && (popup.Get<BattleRoyaleMatchingPopupUI>() is not null || popup.Get<TournamentMatch>() is not null);

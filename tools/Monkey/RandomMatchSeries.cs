@@ -17,7 +17,7 @@ sealed class RandomMatchSeries(int duels, int royales, int cups, int runs)
 
     void PlayOne(int player, int seed)
     {
-        var trial = new RandomMatchTest(seed);
+        var trial = new RandomMatchRunner(seed);
         try
         {
             foreach (var mode in MatchesOf(player))

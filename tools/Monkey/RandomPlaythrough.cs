@@ -14,7 +14,7 @@ sealed class RandomPlaythrough
     readonly TextWriter? log;
     readonly MonkeyPlayer monkey;
     readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 5, 1, 12, 0, 0, TimeSpan.Zero));
-    readonly LocalPlayerList localPlayers = new();
+    readonly LocalProfileList localPlayers = new();
     readonly string folder = Directory.CreateTempSubdirectory("monkey").FullName;
     readonly List<FoundProblem> findings = [];
     readonly Queue<string> lastActions = [];

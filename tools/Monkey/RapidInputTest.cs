@@ -170,7 +170,7 @@ sealed class RapidInputTest(string situation)
         var place = $"{ControllerManager.Instance.CurrentState} {LobbyController.Current?.CurrentPage}, "
             + $"{screens.GetPopupCount()} windows, {screens.GetCurrentPopup()?.Name} on top";
         var boxes = User.RewardBoxes.Where(static box => !box.IsLock).Select(static box => $"box {box.Seq} opens");
-        var match = screens.GetPopupComponent<IMatchWaitingScreen>()?.GetType().Name;
+        var match = screens.GetPopupComponent<IMatchmakingScreen>()?.GetType().Name;
         return new(
             place, string.Join(", ", belongings), string.Join(", ", [.. boxes, .. match is null ? [] : new[] { match }]));
     }

@@ -13,10 +13,10 @@ if (columns.Count == 0)
     Console.Error.WriteLine($"There is no table or column named {string.Join(" or ", args)} in content/tables.");
     return 2;
 }
-var reported = new ConcurrentDictionary<TableColumnScaling, bool>();
+var reported = new ConcurrentDictionary<ColumnValueScaling, bool>();
 Parallel.ForEach([true, false], isUp =>
 {
-    using var sandbox = new TableChangeSandbox(root, program.Name, isUp ? "up" : "down");
-    new TestFailureBisection(sandbox, columns, isUp, reported).Run();
+    using var sandbox = new DataTableSandbox(root, program.Name, isUp ? "up" : "down");
+    new TestFailureCauseFinder(sandbox, columns, isUp, reported).Run();
 });
 return 0;

@@ -9,7 +9,7 @@ public sealed class RobotPlayer(WindowTestGame game)
 
     readonly ScreenReadingBatter batter = new(game.App, new(game.App));
 
-    public RobotScreenReader Screen { get; } = new(game.App);
+    public VisibleWidgetFinder Screen { get; } = new(game.App);
 
     /// <summary>Length of a frame in seconds, unless a ball is close to the batter. Long frames make tests faster.</summary>
     public float Frame { get; init; } = Careful;

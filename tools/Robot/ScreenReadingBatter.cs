@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Bats using only what is on the screen. It aims at the target and swings when the ball looks large enough.</summary>
-public sealed class ScreenReadingBatter(App app, RobotScreenReader screen)
+public sealed class ScreenReadingBatter(App app, VisibleWidgetFinder screen)
 {
     const int Finger = 1;
 

@@ -19,8 +19,8 @@ public sealed class WindowTestGame : IDisposable
     /// <param name="hasLessons">Whether new players take the tutorial instead of skipping it.</param>
     /// <param name="jitProfile">The name of a file that records compiled methods. Later runs compile them in advance.</param>
     public WindowTestGame(
-        WindowOptions window, bool inRealTime = false, ILogger? log = null, LocalPlayerList? book = null, bool hasLessons = false,
-        string? jitProfile = null)
+        WindowOptions window, bool inRealTime = false, ILogger? log = null, LocalProfileList? book = null,
+        bool hasLessons = false, string? jitProfile = null)
     {
         clock = inRealTime ? null : new FakeTimeProvider();
         var time = clock ?? TimeProvider.System;

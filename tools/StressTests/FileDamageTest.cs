@@ -83,7 +83,7 @@ public static class FileDamageTest
         });
     }
 
-    static LocalPlayerList Book(string folder)
+    static LocalProfileList Book(string folder)
     {
         var file = new MirroredFile(Path.Combine(folder, Players));
         return new(file.Read(out _), file.Write);

@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// <param name="Errors">Number of failed requests, and of responses with another player's data.</param>
 /// <param name="Median">The median response time, in milliseconds.</param>
 /// <param name="P99">The 99th percentile of the response times, in milliseconds.</param>
-public sealed record LobbyLoadReport(int Answers, int Errors, double Median, double P99)
+public sealed record LobbyLoadTestReport(int Answers, int Errors, double Median, double P99)
 {
     public override string ToString() =>
         $"{Answers} answers, {Errors} errors; half within {Median:0.00} ms, 99 % within {P99:0.00} ms";
@@ -31,7 +31,7 @@ public static class LobbyLoadTest
     ];
 
     /// <param name="isLargeDatabase">Whether the database has 10,000 accounts, with many transactions for each client.</param>
-    public static async Task<LobbyLoadReport> Run(int clients, TimeSpan time, bool isLargeDatabase = false)
+    public static async Task<LobbyLoadTestReport> Run(int clients, TimeSpan time, bool isLargeDatabase = false)
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
         try
@@ -48,7 +48,7 @@ public static class LobbyLoadTest
     }
 
     /// <param name="passOf">Returns the password of each player's account, or null to create a new account.</param>
-    static async Task<LobbyLoadReport> Run(int clients, TimeSpan time, string accounts, Func<int, string?> passOf)
+    static async Task<LobbyLoadTestReport> Run(int clients, TimeSpan time, string accounts, Func<int, string?> passOf)
     {
         using var servers = new LocalServers(new()
         {

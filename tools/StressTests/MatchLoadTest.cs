@@ -72,7 +72,7 @@ public static class MatchLoadTest
     }
 
     /// <summary>Accounts that admit every player and store nothing.</summary>
-    sealed class UnlimitedAccounts(TableManager tables) : IDuelAccountService, IRoyaleAccountService
+    sealed class UnlimitedAccounts(TableManager tables) : IDuelResultService, IRoyaleResultService
     {
         public Entrant? FindPlayer(string accountPass, long suid) => new(suid, new()
         {

@@ -37,7 +37,7 @@ static class TwoProcessMatchTest
 
     static void Be(string name, string gate, DateTime start, bool isCut)
     {
-        using var game = new RealTimeGame(gate);
+        using var game = new HeadlessGameClient(gate);
         game.ComeIn(name);
         game.Play(() => DateTime.UtcNow >= start, atMost: 60);
         game.EnterRoyale();
@@ -53,7 +53,7 @@ static class TwoProcessMatchTest
             game.Play(() => game.InGame!.State == IngameState.HitterView, atMost: 30);
             Say($"is back with {InGameManager.Instance.MyInfo.Score} points");
         }
-        game.Play(() => RealTimeGame.Result is { BtnExit.IsActiveSelf: true }, atMost: 240, batter.Act);
+        game.Play(() => HeadlessGameClient.Result is { BtnExit.IsActiveSelf: true }, atMost: 240, batter.Act);
         Say($"has swung {batter.Swings} times and sees "
             + string.Join(
                 ", ",

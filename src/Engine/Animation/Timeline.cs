@@ -5,27 +5,27 @@ namespace Engine;
 /// <summary>The script of a cutscene: how actors move and act, what the camera shows, and which events are raised.</summary>
 public sealed record TimelineScript(float Length)
 {
-    public AnimationCue[] Acting { get; init; } = [];
-    public ActorMovementCue[] Moving { get; init; } = [];
-    public CameraCue[] Camera { get; init; } = [];
+    public CutSceneAnimationCue[] Acting { get; init; } = [];
+    public CutSceneMovementCue[] Moving { get; init; } = [];
+    public CutSceneCameraCue[] Camera { get; init; } = [];
     public AnimationEvent[] Events { get; init; } = [];
 }
 
 /// <summary>A cue that sets an actor's animation speed and, unless <c>State</c> is empty, starts an animation state.</summary>
-public sealed record AnimationCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1)
+public sealed record CutSceneAnimationCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1)
 {
     /// <summary>The head bone that turns to the camera during this state, or null if the head isn't turned.</summary>
     public string? FacingBone { get; init; }
 }
 
 /// <summary>A cue that moves an actor between two times. Afterwards, the actor stays at the end position.</summary>
-public sealed record ActorMovementCue(float Start, float End, string Actor, Vector3 From, Vector3 To, Vector3 Turn = default)
+public sealed record CutSceneMovementCue(float Start, float End, string Actor, Vector3 From, Vector3 To, Vector3 Turn = default)
 {
     public Func<float, float> Ease { get; init; } = Engine.Ease.Linear;
 }
 
 /// <summary>A camera shot. The camera looks at a point while it stands still or moves. The next shot starts with a cut.</summary>
-public sealed record CameraCue(float Start, Vector3 From, Vector3 LookAt, float FieldOfView = 28)
+public sealed record CutSceneCameraCue(float Start, Vector3 From, Vector3 LookAt, float FieldOfView = 28)
 {
     /// <summary>The position of the camera at the end of the shot. If null, the camera stands still.</summary>
     public Vector3? To { get; init; }
@@ -104,7 +104,7 @@ public sealed class Timeline : Component, IAnimatedComponent
         }
     }
 
-    void StartAnimation(AnimationCue cue)
+    void StartAnimation(CutSceneAnimationCue cue)
     {
         if (!actors.TryGetValue(cue.Actor, out var actor) || actor.GetInChildren<Animator>() is not { } animator)
             return;
@@ -121,7 +121,7 @@ public sealed class Timeline : Component, IAnimatedComponent
         animator.EndFade();
     }
 
-    void MoveActor(ActorMovementCue cue, float now)
+    void MoveActor(CutSceneMovementCue cue, float now)
     {
         if (!actors.TryGetValue(cue.Actor, out var actor))
             return;

@@ -11,7 +11,7 @@ public sealed class ScreenEdgeAnchor : ResponsiveComponent
         Edge.X * UIManager.Instance.CUSTOM_WIDTH / 2, Edge.Y * UIManager.Instance.CustomHeight / 2, 0);
 }
 
-public static class ScreenEdgeExtensions
+public static class ScreenEdgeAnchorExtensions
 {
     extension(SceneObject screen)
     {

@@ -48,7 +48,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
     public static void SetAnimator(Hitter hitter, BatterBasic batter, string place)
     {
         if (hitter.Anim.Controller?.Name != batter.BatterResource + place)
-            hitter.Anim.Controller = HitterFactory.Controller(batter.BatterResource, place);
+            hitter.Anim.Controller = BatterModelFactory.Controller(batter.BatterResource, place);
     }
 
     /// <summary>Gives the batters thicker outlines, which make them stand out, or normal ones.</summary>

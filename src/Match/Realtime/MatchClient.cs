@@ -105,7 +105,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         var message = MessageSerializer.Deserialize<TProtocol?>(body);
         if (message is { Id: 0 })
             return true;
-        if (message is null || !MessageFormatter<TProtocol>.HasValidId(message))
+        if (message is null || !BinaryMessageFormatter<TProtocol>.HasValidId(message))
             return CanIgnoreUnknownMessages;
         if (KeyChain.Get(key) is null && GetKey(message.Id) != KeyIndex.None)
         {

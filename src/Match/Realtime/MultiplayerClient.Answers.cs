@@ -36,7 +36,7 @@ public partial class MultiplayerClient<TProtocol>
             case ISkillObjectSpawnNotification { SkillObject: { } placed }: Playing?.ZoneMgr.MakeSkillObject(placed); break;
             case ISkillObjectHitNotification crash: OnSkillObjectCrashA(crash); break;
             case IEmoticonNotification emoticon: OpponentDisplay.PlayEmoticon(IdOf(emoticon), emoticon.EmoticonId); break;
-            case IDisconnected gone: OnDisconnected(IdOf(gone)); break;
+            case IPlayerDisconnectedNotification gone: OnDisconnected(IdOf(gone)); break;
             default: return false;
         }
         return true;

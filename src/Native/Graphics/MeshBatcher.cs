@@ -20,7 +20,7 @@ struct MeshBatch
 }
 
 /// <summary>Selects which meshes of a view are drawn.</summary>
-enum MeshMobilityFilter { All, Static, Moving }
+enum MeshMovementFilter { All, Static, Moving }
 
 /// <summary>Combines the visible meshes into few draw calls. Its arrays are reused in each frame.</summary>
 sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
@@ -37,7 +37,7 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
 
     public ReadOnlySpan<MeshBatch> Batches => groups.AsSpan(0, groupCount);
 
-    public void Sort(View view, in CameraProjection projection, MeshMobilityFilter part)
+    public void Sort(View view, in CameraProjection projection, MeshMovementFilter part)
     {
         var draws = view.Meshes;
         if (keys.Length < draws.Length)
@@ -51,7 +51,7 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
         var visibleCount = 0;
         for (var i = 0; i < draws.Length; i++)
         {
-            if ((part == MeshMobilityFilter.All || draws[i].IsUnchanged == (part == MeshMobilityFilter.Static))
+            if ((part == MeshMovementFilter.All || draws[i].IsUnchanged == (part == MeshMovementFilter.Static))
                 && IsSeen(draws[i], projection))
             {
                 keys[visibleCount++] = Key(draws[i], i);

@@ -40,7 +40,7 @@ sealed unsafe class MeshPainter : IDisposable
 
     public void NextFrame() => meshes.NextFrame();
 
-    public void Draw(View view, in CameraProjection projection, MeshMobilityFilter part = MeshMobilityFilter.All)
+    public void Draw(View view, in CameraProjection projection, MeshMovementFilter part = MeshMovementFilter.All)
     {
         sorter.Sort(view, projection, part);
         CoveredArea = view.SkyGradient is { Top.A: 0, Horizon.A: 0 } ? sorter.CoveredArea : OpaqueArea.All;

@@ -32,7 +32,7 @@ sealed unsafe class Renderer : IDisposable
     {
         textures.Lines = lines;
         quads = new QuadPainter(textures, glyphs);
-        screens = new ScreenPainter(quads, glyphs, new StaticScreenCache());
+        screens = new ScreenPainter(quads, glyphs, new ScreenBackgroundCache());
         overlay = new ScreenOverlay(quads, new ScreenPainter(quads, glyphs, cache: null));
         worldCache = new StaticWorldCache(meshes, sky);
         warmUp = new ShaderWarmup(meshes, sky, quads, overlay, textures);
@@ -164,7 +164,7 @@ sealed unsafe class Renderer : IDisposable
         var projection = CameraProjection.Of(view, (float)target.Width / target.Height);
         if (isFirst && target == worldPicture && target.Samples == 0 && worldCache.TryDraw(view, projection, target))
         {
-            meshes.Draw(view, projection, MeshMobilityFilter.Moving);
+            meshes.Draw(view, projection, MeshMovementFilter.Moving);
         }
         else
         {

@@ -8,7 +8,7 @@ namespace Native;
 /// The cache for the unchanged background, or null to draw without one. Use null for screens in front of the 3D world. Before
 /// copying from the cache, software rendering must finish all other drawing, which would take longer than the cache saves.
 /// </param>
-sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, StaticScreenCache? cache) : IDisposable
+sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, ScreenBackgroundCache? cache) : IDisposable
 {
     /// <summary>In software rendering, pictures are drawn with mipmaps if they are reduced by more than this factor.</summary>
     const float Shrunk = 2;

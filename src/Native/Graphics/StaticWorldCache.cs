@@ -37,7 +37,7 @@ sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
         if (!isDrawn)
         {
             sky.Begin(target, view.SkyGradient, projection);
-            meshes.Draw(view, projection, MeshMobilityFilter.Static);
+            meshes.Draw(view, projection, MeshMovementFilter.Static);
             isDrawn = true;
         }
         target.CopyTo(picture);

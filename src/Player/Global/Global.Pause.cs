@@ -28,7 +28,7 @@ public partial class Global
 
     /// <summary>Whether a scene is loading, or the player is in a match, in matchmaking or connected to a match server.</summary>
     public bool IsInMatch => Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad
-        || UIManager.Instance.GetPopupComponent<IMatchWaitingScreen>() is not null
+        || UIManager.Instance.GetPopupComponent<IMatchmakingScreen>() is not null
         || MatchClients is { IsConnected: true };
 
     /// <summary>Whether the game is loading, logging in, handling a purchase or showing the loading indicator.</summary>

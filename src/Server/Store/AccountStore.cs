@@ -190,7 +190,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
         }
     }
 
-    public ServerClockSnapshot? FindClock()
+    public SavedServerTime? FindClock()
     {
         lock (gate)
         {
@@ -199,7 +199,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
         }
     }
 
-    public void Save(ServerClockSnapshot clock)
+    public void Save(SavedServerTime clock)
     {
         lock (gate)
             database.Run("INSERT OR REPLACE INTO clock VALUES (1, $1, $2)", clock.Own.UtcTicks, clock.Computer.UtcTicks);

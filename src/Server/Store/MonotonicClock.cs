@@ -34,7 +34,7 @@ sealed class MonotonicClock : TimeProvider
     TimeSpan untilNextJump;
 
     /// <param name="last">The saved state from the last run, or null.</param>
-    public MonotonicClock(TimeProvider systemClock, ServerClockSnapshot? last)
+    public MonotonicClock(TimeProvider systemClock, SavedServerTime? last)
     {
         this.systemClock = systemClock;
         timestamp = systemClock.GetTimestamp();
@@ -46,7 +46,7 @@ sealed class MonotonicClock : TimeProvider
         now = leap > TimeSpan.Zero ? last.Own + leap : last.Own;
     }
 
-    public ServerClockSnapshot State => new(GetUtcNow(), systemClock.GetUtcNow());
+    public SavedServerTime State => new(GetUtcNow(), systemClock.GetUtcNow());
 
     public override long TimestampFrequency => systemClock.TimestampFrequency;
 
@@ -91,4 +91,4 @@ sealed class MonotonicClock : TimeProvider
 /// <summary>The state of the servers' clock, which is saved for the next start.</summary>
 /// <param name="Own">The servers' date.</param>
 /// <param name="Computer">The computer's date at the same moment.</param>
-sealed record ServerClockSnapshot(DateTimeOffset Own, DateTimeOffset Computer);
+sealed record SavedServerTime(DateTimeOffset Own, DateTimeOffset Computer);

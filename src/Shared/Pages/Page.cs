@@ -19,7 +19,7 @@ public sealed record Page(string Title, IReadOnlyList<WebPageSection> Sections)
 
     /// <summary>The text of the page without formatting, images and links.</summary>
     public string PlainText => string.Join("\n\n", Sections.SelectMany(section => section.Blocks)
-        .Where(block => block.Kind is not (WebPageBlockKind.Picture or WebPageBlockKind.Link)).Select(block => block.Text));
+        .Where(block => block.Kind is not (WebPageElementKind.Picture or WebPageElementKind.Link)).Select(block => block.Text));
 
     /// <summary>Reads a page from its HTML file.</summary>
     /// <param name="language">A two-letter code. Parts of the page that are marked as another language are left out.</param>
@@ -66,27 +66,27 @@ public sealed record Page(string Title, IReadOnlyList<WebPageSection> Sections)
             [.. ReadChildren(element).SelectMany(ReadBlocks)])
         : throw Unsupported(element);
 
-    static IEnumerable<WebPageBlock> ReadBlocks(XElement element) => element.Name.LocalName switch
+    static IEnumerable<WebPageElement> ReadBlocks(XElement element) => element.Name.LocalName switch
     {
-        "h1" => [new(WebPageBlockKind.Heading, ReadText(element))],
-        "h2" => [new(WebPageBlockKind.Subheading, ReadText(element))],
+        "h1" => [new(WebPageElementKind.Heading, ReadText(element))],
+        "h2" => [new(WebPageElementKind.Subheading, ReadText(element))],
         "p" when element.Element("a") is { } link => element.Value.Trim() == link.Value.Trim()
             ? [ReadLink(link)]
             : throw Error(link, "A link must be alone in its <p>: put the text beside it into another."),
-        "p" => [new(WebPageBlockKind.Paragraph, ReadText(element))],
-        "footer" => [new(WebPageBlockKind.SmallPrint, ReadText(element))],
+        "p" => [new(WebPageElementKind.Paragraph, ReadText(element))],
+        "footer" => [new(WebPageElementKind.SmallPrint, ReadText(element))],
         "ul" => ReadChildren(element).Select(static item => item.Name.LocalName == "li"
-            ? new WebPageBlock(WebPageBlockKind.Item, ReadText(item), (string?)item.Attribute("data-icon") ?? "")
+            ? new WebPageElement(WebPageElementKind.Item, ReadText(item), (string?)item.Attribute("data-icon") ?? "")
             : throw Unsupported(item)),
         "img" =>
-            [new(WebPageBlockKind.Picture, (string?)element.Attribute("class") ?? "", (string?)element.Attribute("src") ?? "")],
+            [new(WebPageElementKind.Picture, (string?)element.Attribute("class") ?? "", (string?)element.Attribute("src") ?? "")],
         _ => throw Unsupported(element),
     };
 
     /// <summary>Reads a link. Links for contacting support get their address when the page is displayed.</summary>
-    static WebPageBlock ReadLink(XElement link) => new(
-        WebPageBlockKind.Link, ReadText(link),
-        (string?)link.Attribute("id") == WebPageBlock.Support ? WebPageBlock.Support : (string?)link.Attribute("href") ?? "");
+    static WebPageElement ReadLink(XElement link) => new(
+        WebPageElementKind.Link, ReadText(link),
+        (string?)link.Attribute("id") == WebPageElement.Support ? WebPageElement.Support : (string?)link.Attribute("href") ?? "");
 
     /// <summary>Returns the child elements. Text between them is an error, because the game wouldn't display it.</summary>
     static IEnumerable<XElement> ReadChildren(XElement element) =>
@@ -109,12 +109,12 @@ public sealed record Page(string Title, IReadOnlyList<WebPageSection> Sections)
 
 /// <param name="Title">The title in the table of contents.</param>
 /// <param name="Icon">The name of a sprite.</param>
-public sealed record WebPageSection(string Title, string Icon, IReadOnlyList<WebPageBlock> Blocks);
+public sealed record WebPageSection(string Title, string Icon, IReadOnlyList<WebPageElement> Blocks);
 
-public enum WebPageBlockKind { Heading, Subheading, Paragraph, SmallPrint, Item, Link, Picture }
+public enum WebPageElementKind { Heading, Subheading, Paragraph, SmallPrint, Item, Link, Picture }
 
 /// <param name="Target">The URL of a link, the path of an image, or the sprite in front of a list item.</param>
-public readonly record struct WebPageBlock(WebPageBlockKind Kind, string Text, string Target = "")
+public readonly record struct WebPageElement(WebPageElementKind Kind, string Text, string Target = "")
 {
     /// <summary>The target of links for contacting support.</summary>
     public const string Support = "tamriksupport";

@@ -8,12 +8,12 @@ public static class MessageSerializer
 {
     public static MessagePackSerializerOptions Options { get; } = CreateUntrustedOptions(CompositeResolver.Create(
         [
-            MessageFormatter<SwingvaleGame.Protocol>.Instance,
-            MessageFormatter<SwingvaleGame.ProtocolRes>.Instance,
-            MessageFormatter<SwingvaleBattle.Protocol>.Instance,
-            MessageFormatter<SwingvaleBattleRoyale.Protocol>.Instance,
-            MessageFormatter<SwingvaleTournament.Protocol>.Instance,
-            MessageFormatter<SwingvaleChallenge.Protocol>.Instance,
+            BinaryMessageFormatter<SwingvaleGame.Protocol>.Instance,
+            BinaryMessageFormatter<SwingvaleGame.ProtocolRes>.Instance,
+            BinaryMessageFormatter<SwingvaleBattle.Protocol>.Instance,
+            BinaryMessageFormatter<SwingvaleBattleRoyale.Protocol>.Instance,
+            BinaryMessageFormatter<SwingvaleTournament.Protocol>.Instance,
+            BinaryMessageFormatter<SwingvaleChallenge.Protocol>.Instance,
             new UtcDateTimeFormatter(),
         ],
         [SwingvaleResolver.Instance, BuiltinResolver.Instance]));

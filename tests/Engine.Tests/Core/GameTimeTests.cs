@@ -5,7 +5,7 @@ public class GameTimeTests
 {
     /// <summary>Some screens add days to the current date. The result must not exceed the last date that .NET supports.</summary>
     [Fact]
-    public void SystemClockAtMaximumDate_AllowsAddingDaysToUtcNow() =>
+    public void AddingDaysToUtcNow_DoesNotOverflowAtMaximumSystemDate() =>
         new GameTime(new LastPossibleDateClock()).UtcNow.AddDays(400);
 
     [Theory]

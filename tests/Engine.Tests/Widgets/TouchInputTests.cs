@@ -95,7 +95,7 @@ public sealed class TouchInputTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]
-    public void ClicksWhileTheGameIsFrozen_BuyNothingInANewWindow(float frame)
+    public void ClicksDuringFreeze_DoNotPressButtonsInNewlyOpenedWindow(float frame)
     {
         var (_, window) = AddOffer(isCostly: true, x: 300);
         Touch(TouchPhase.Began, new(300, 0));

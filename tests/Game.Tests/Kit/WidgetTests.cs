@@ -143,7 +143,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void MultiColorProgressBar_ShowsPreviousColorBehindCurrent()
+    public void ProgressBarThatRefills_ShowsPreviousColorBehindNewOne()
     {
         var bar = LapBar("gauge_sky_M", "gauge_mint_M", "gauge_sun_M");
         var front = (Image)bar.Fill;

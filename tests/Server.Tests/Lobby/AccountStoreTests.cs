@@ -52,7 +52,7 @@ public sealed class AccountStoreTests
 
     /// <summary>Only adding a player may write the setting to the file. Opening the file must work on a full disk.</summary>
     [Fact]
-    public void FirstPlayerIdSetting_AppliesToExistingAccountFile()
+    public void MinimumIdForNewPlayers_AppliesToFileWithLowerIds()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -106,7 +106,7 @@ public sealed class AccountStoreTests
 
     /// <summary>On some systems, an earlier version wrote the checksum with a Unicode minus sign.</summary>
     [Fact]
-    public void NegativeChecksumWithUnicodeMinusSign_IsAccepted()
+    public void AccountFromOldVersion_LoadsDespiteUnicodeMinusInChecksum()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -407,7 +407,7 @@ public sealed class AccountStoreTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AccountFile_IsSavedOnNetworkDrivesWithoutSharedMemory(bool isNew)
+    public void AccountFile_CanBeSavedOnDrivesThatLackSharedMemory(bool isNew)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "This test needs /dev/null, which Windows lacks.");
         var file = LobbyFixture.NewFile();
@@ -461,7 +461,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void LargeDamagedAccountFile_IsRestoredAfterTheServerHasStarted()
+    public void LargeDamagedAccountFile_OpensFirstAndIsRestoredLater()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))

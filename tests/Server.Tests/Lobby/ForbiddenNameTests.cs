@@ -36,7 +36,7 @@ public class ForbiddenNameTests
     [InlineData("Zoe\U0001F600", false)]
     [InlineData("Zoe\uD83D", false)]
     public void PlayerNames_CannotContainInvisibleCharactersOrEmoji(string name, bool isAllowed) =>
-        Assert.Equal(isAllowed, ProfileRules.HasValidCharacters(name));
+        Assert.Equal(isAllowed, NicknameAndFlagRules.HasValidCharacters(name));
 
     [Fact]
     public void SimulatedPlayers_HaveNoOffensiveNames()

@@ -94,7 +94,7 @@ public sealed class LobbyRequestTests : IDisposable
     [Theory]
     [InlineData("Gate")]
     [InlineData("Lobby")]
-    public async Task RequestWithoutTheSecretPath_ReturnsNotFound(string path)
+    public async Task RequestWithoutSecretPathInUrl_ReturnsNotFound(string path)
     {
         using var stranger = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         using var answer = await stranger.PostAsync(

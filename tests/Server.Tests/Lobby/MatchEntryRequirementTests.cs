@@ -71,7 +71,7 @@ public sealed class MatchEntryRequirementTests : IDisposable
             (await player.Ask<InducePurchaseCheckRes>(new InducePurchaseCheckReq { StadiumId = park.StadiumId })).IsOpen;
     }
 
-    IAccountService? AccountsOf(StadiumType type) => type switch
+    IMatchEntryService? AccountsOf(StadiumType type) => type switch
     {
         StadiumType.Pvp => fixture.Servers.Matches.DuelAccounts,
         StadiumType.BattleRoyale => fixture.Servers.Matches.RoyaleAccounts,

@@ -32,7 +32,7 @@ public sealed class PriceAndRewardTests : IDisposable
         ("a duel and a masters' last round that never began", static (fixture, player) =>
         {
             var last = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[^1];
-            foreach (var (accounts, park) in new (IAccountService, BaseballStadium)[]
+            foreach (var (accounts, park) in new (IMatchEntryService, BaseballStadium)[]
                 { (fixture.Servers.Matches.DuelAccounts, DuelPark), (fixture.Servers.Matches.CupAccounts, last) })
             {
                 accounts.Refund(player.Suid, accounts.PayEntrance(player.Suid, park.StadiumId)!.Value);
@@ -143,7 +143,7 @@ public sealed class PriceAndRewardTests : IDisposable
                 var wallet = account.Wallet;
                 wallet.Pay(WalletChangeReason.Start, wallet.FreeGold - Earned, wallet.FreeCash - Earned);
                 wallet.AddBought(WalletChangeReason.RealMoney, Bought, Bought);
-                account.Collection.Balls[FakeAccountService.OwnBall] = 5;
+                account.Collection.Balls[FakeResultService.OwnBall] = 5;
                 (account.League.Date, account.League.Grade) = (season, League);
                 return OwnedItems.Of(account);
             });
@@ -171,7 +171,7 @@ public sealed class PriceAndRewardTests : IDisposable
             Score = 0,
             OpponentScore = 0,
             Trophies = outcome == DuelOutcome.Won ? DuelPark.WinTrophy : 0,
-            Balls = new Dictionary<int, int> { [FakeAccountService.OwnBall] = thrown },
+            Balls = new Dictionary<int, int> { [FakeResultService.OwnBall] = thrown },
         });
         return Task.CompletedTask;
     }
@@ -182,7 +182,7 @@ public sealed class PriceAndRewardTests : IDisposable
         {
             StadiumId = RoyalePark.StadiumId,
             Rank = rank,
-            Balls = new Dictionary<int, int> { [FakeAccountService.OwnBall] = thrown },
+            Balls = new Dictionary<int, int> { [FakeResultService.OwnBall] = thrown },
         });
         return Task.CompletedTask;
     }
@@ -193,7 +193,7 @@ public sealed class PriceAndRewardTests : IDisposable
     {
         public static OwnedItems Of(Account account) => new(
             account.Wallet.Gold, account.Wallet.FreeGold, account.Wallet.Cash, account.Wallet.FreeCash,
-            account.Collection.Balls[FakeAccountService.OwnBall], account.Parks.AllTrophies);
+            account.Collection.Balls[FakeResultService.OwnBall], account.Parks.AllTrophies);
 
         public static OwnedItems operator -(OwnedItems after, OwnedItems before) => new(
             after.Gold - before.Gold, after.FreeGold - before.FreeGold, after.Gems - before.Gems,

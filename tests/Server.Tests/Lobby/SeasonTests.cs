@@ -213,7 +213,7 @@ public sealed class SeasonTests : IDisposable
         var park = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
         fixture.Servers.Store.Change(player.Suid, account =>
         {
-            account.Wallet.Earn(WalletChangeReason.Start, cash: ProfileRules.GetFlagPrice(1));
+            account.Wallet.Earn(WalletChangeReason.Start, cash: NicknameAndFlagRules.GetFlagPrice(1));
             return account.Parks.Trophies[park.StadiumId] = park.MaxTrophy + 500;
         });
         fixture.PlayDuel(player);

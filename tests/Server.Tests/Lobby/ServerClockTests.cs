@@ -27,7 +27,7 @@ public sealed class ServerClockTests : IDisposable
     }
 
     [Fact]
-    public async Task ChangingTheComputersDate_GivesOnlyOneExtraDailyGift()
+    public async Task RepeatedDateChanges_GiveAtMostOneExtraDailyGift()
     {
         using var player = await fixture.Enter();
         var paid = 0;
@@ -45,7 +45,7 @@ public sealed class ServerClockTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task CorrectingAWrongDate_DoesNotChangeRewardBoxCountdowns(bool startsAnew)
+    public async Task CorrectingComputerDate_KeepsRewardBoxCountdowns(bool startsAnew)
     {
         var player = await fixture.Enter();
         await player.FinishTutorial(fixture);
@@ -87,7 +87,7 @@ public sealed class ServerClockTests : IDisposable
     [InlineData(0, 8)]
     [InlineData(6, 8)]
     [InlineData(9, 8)]
-    public void ServerClock_CountsSleepTimeIfComputerDateWasSetBack(int hoursBack, int hoursOfSleep)
+    public void ComputerSleep_AdvancesServerClockAfterDateWasSetBack(int hoursBack, int hoursOfSleep)
     {
         var computerClock = new WrongDateClock(fixture.Clock);
         var clock = new MonotonicClock(computerClock, last: null);

@@ -87,7 +87,8 @@ public sealed class SimulatedPlayerTests : IDisposable
         var names = Enumerable.Range(0, SimulatedPlayers.Population)
             .Select(number => simulatedPlayers.NameOf(SimulatedPlayers.SuidOf(number))).ToList();
         Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
-        Assert.All(names, name => Assert.True(ProfileRules.HasValidLength(name) && ProfileRules.HasValidCharacters(name), name));
+        Assert.All(names, static name => Assert.True(
+            NicknameAndFlagRules.HasValidLength(name) && NicknameAndFlagRules.HasValidCharacters(name), name));
 
         using var player = await fixture.Enter();
         using var other = await fixture.Enter();
@@ -189,7 +190,7 @@ public sealed class SimulatedPlayerTests : IDisposable
     }
 
     [Fact]
-    public async Task PlayersOnOneServer_CanAllBecomeFriends()
+    public async Task ThreeRealPlayersOnOneServer_CanBecomeFriends()
     {
         LobbyClient[] players = [await fixture.Enter(), await fixture.Enter(), await fixture.Enter()];
         fixture.Clock.Advance(TimeSpan.FromDays(60));

@@ -14,7 +14,7 @@ public sealed class ToyMoneyTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task PlayMoneyOfFirstDay_BuysTheSmallestGemPackOnce()
+    public async Task ToyMoneyOfFirstDay_IsEnoughForExactlyOneSmallestGemPack()
     {
         using var player = await fixture.Enter();
         var (order, page) = await Open(player, Handful);
@@ -40,7 +40,7 @@ public sealed class ToyMoneyTests : IDisposable
     }
 
     [Fact]
-    public async Task ToyMoneyAddedInAMonth_CannotBuyMostExpensiveBox()
+    public async Task ToyMoneyOfOneMonth_IsNotEnoughForMostExpensiveBox()
     {
         using var player = await fixture.Enter();
         for (var day = 1; day < 30; day++)
@@ -60,7 +60,7 @@ public sealed class ToyMoneyTests : IDisposable
     }
 
     [Fact]
-    public async Task ChangingComputerDate_AddsToyMoneyForOnlyOneDay()
+    public async Task RepeatedDateChanges_AddToyMoneyForAtMostOneDay()
     {
         using var player = await fixture.Enter();
         var had = (await Open(player, Handful)).Page.Balance;

@@ -14,7 +14,7 @@ public class BotPlayerTests
     const double FoulTurn = 4.6;
     const double MissTurn = 3.5;
 
-    static Entrant Player => new FakeAccountService().FindPlayer(FakeAccountService.Pass, 7)!;
+    static Entrant Player => new FakeResultService().FindPlayer(FakeResultService.Pass, 7)!;
 
     static PitcherBasic Pitcher => GameFiles.Tables.PitcherBasicTable.Item(DuelFixture.Park.PitcherId1)!;
 
@@ -58,7 +58,7 @@ public class BotPlayerTests
     }
 
     [Fact]
-    public void PlayersHomeRuns_DoNotDependOnTheOpponentsLevel()
+    public void OpponentsLevel_DoesNotChangePlayersNumberOfHomeRuns()
     {
         const int Balls = 300;
         var services = CreateServices(seed: 3);
@@ -67,8 +67,8 @@ public class BotPlayerTests
 
         int HomeRunsBeside(int level)
         {
-            var other = new FakeAccountService { Level = level }.FindPlayer(FakeAccountService.Pass, 8)!.CreateSeat(services);
-            var duel = new Duel(services, new FakeAccountService(), DuelFixture.Park, newcomer, other) { OnClosed = () => { } };
+            var other = new FakeResultService { Level = level }.FindPlayer(FakeResultService.Pass, 8)!.CreateSeat(services);
+            var duel = new Duel(services, new FakeResultService(), DuelFixture.Park, newcomer, other) { OnClosed = () => { } };
             var simulator = new BattingSimulator(services.Tables, services.Curves, newcomer.Batter, Pitcher, seed: 4)
             {
                 BallPower = duel.BallPower,
@@ -100,7 +100,7 @@ public class BotPlayerTests
     }
 
     [Fact]
-    public void SkillThatKeepsAStreakAlive_GivesBotsMorePoints()
+    public void SkillThatKeepsComboAfterMiss_GivesBotsMorePoints()
     {
         const int Balls = 100;
         var services = CreateServices(seed: 3);
@@ -188,7 +188,7 @@ public class BotPlayerTests
     static (MatchParticipant Person, MatchParticipant Rival, BattingSkillRating Verdict) Play(
         int seed, float level, BattingAccuracy hand)
     {
-        var (clock, gate, accounts) = (new FakeTimeProvider(), new Lock(), new FakeAccountService());
+        var (clock, gate, accounts) = (new FakeTimeProvider(), new Lock(), new FakeResultService());
         var services = CreateServices(seed, clock, gate);
         var player = Player with { Level = level };
         var person = player.CreateSeat(services);

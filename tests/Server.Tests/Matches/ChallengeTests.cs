@@ -61,7 +61,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task NewBatterCard_DoesNotRemoveBattersFromDailyChallenge()
+    public async Task WinningBatterCard_KeepsCurrentBatterInDailyChallenge()
     {
         using var caller = await fixture.Enter();
         var own = (await caller.Load()).Player!.CurrentBatter;
@@ -82,7 +82,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task InvalidTargetsAndHits_GiveNoChallengeRewards()
+    public async Task RepeatedOrForgedHits_GiveNoChallengeRewards()
     {
         using var caller = await fixture.Enter();
         var player = await fixture.Run(caller);

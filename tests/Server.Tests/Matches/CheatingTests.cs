@@ -88,7 +88,7 @@ public sealed class CheatingTests
     }
 
     [Fact]
-    public async Task CheatingInAChallenge_CannotExceedTimeGoldAndGemLimits()
+    public async Task CheatingInAChallenge_GivesLimitedGoldAndGems()
     {
         using var fixture = new ChallengeFixture();
         using var caller = await fixture.Enter();

@@ -18,7 +18,7 @@ sealed class CupFixture : MatchFixture<Protocol>
     {
         var player = Join(
             suid,
-            new AuthQ { AccountPass = FakeAccountService.Pass, Suid = suid, TournamentType = TournamentType.Ace, Round = 1 });
+            new AuthQ { AccountPass = FakeResultService.Pass, Suid = suid, TournamentType = TournamentType.Ace, Round = 1 });
         Await<AuthA>(player);
         return player;
     }

@@ -109,7 +109,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void SpecialPitchInCup_DoesNotConsumePlayersSelectedBall()
+    public void OnlyNormalPitchesInCup_UseUpPlayersSpecialBalls()
     {
         var player = fixture.Join(Suid);
         fixture.Start(player);
@@ -275,11 +275,11 @@ public sealed class CupTests : IDisposable
             var clock = new FakeTimeProvider();
             using var services = new MatchServices(
                 GameFiles.CreateMatchContent(GameFiles.Tables, clock, seed: 1, NullLogger.Instance), new());
-            var accounts = new FakeAccountService { Level = strong };
-            var bot = services.CreateBot([accounts.FindPlayer(FakeAccountService.Pass, Suid)!], CupFixture.Park)
+            var accounts = new FakeResultService { Level = strong };
+            var bot = services.CreateBot([accounts.FindPlayer(FakeResultService.Pass, Suid)!], CupFixture.Park)
                 .CreateSeat(services);
             accounts.Level = level;
-            var player = accounts.FindPlayer(FakeAccountService.Pass, Suid)!.CreateSeat(services);
+            var player = accounts.FindPlayer(FakeResultService.Pass, Suid)!.CreateSeat(services);
             var match = new CupMatch(services, accounts, CupFixture.Park, player, bot)
             {
                 Ended = static _ => { },
@@ -332,7 +332,7 @@ public sealed class CupTests : IDisposable
         fixture.AdvanceTime(after);
         player.Connect();
         fixture.AdvanceTime(() => player.IsConnected);
-        player.Send(new ReconnectQ { AccountPass = FakeAccountService.Pass, Suid = Suid, BattleKey = key });
+        player.Send(new ReconnectQ { AccountPass = FakeResultService.Pass, Suid = Suid, BattleKey = key });
         return fixture.Await<ReconnectA>(player).Result;
     }
 

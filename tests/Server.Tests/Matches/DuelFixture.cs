@@ -13,7 +13,7 @@ sealed class DuelFixture : MatchFixture<Protocol>
 
     public static BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
 
-    public TestMatchClient<Protocol> Join(long suid, string pass = FakeAccountService.Pass, BaseballStadium? park = null) =>
+    public TestMatchClient<Protocol> Join(long suid, string pass = FakeResultService.Pass, BaseballStadium? park = null) =>
         Join(suid, new AuthQ { AccountPass = pass, Suid = suid, StadiumId = (park ?? Park).StadiumId });
 
     /// <summary>Reconnects a player and requests to return to the player's previous match.</summary>
@@ -24,7 +24,7 @@ sealed class DuelFixture : MatchFixture<Protocol>
         var match = player.Last<BattleMatch>()!;
         player.Send(new ReconnectQ
         {
-            AccountPass = FakeAccountService.Pass,
+            AccountPass = FakeResultService.Pass,
             Suid = player.Suid,
             BattleId = match.BattleId,
             BattleKey = match.BattleKey,

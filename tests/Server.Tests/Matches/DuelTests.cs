@@ -104,7 +104,7 @@ public sealed class DuelTests : IDisposable
         var (pitch, hit) = (new PitchingStartQ(), new HittingBallDataQ());
         Fill<IPitchMessage>(pitch);
         Fill<IHitMessage>(hit);
-        pitch.ConsumableBallBasicId = hit.ConsumableBallBasicId = FakeAccountService.OwnBall;
+        pitch.ConsumableBallBasicId = hit.ConsumableBallBasicId = FakeResultService.OwnBall;
         first.Send(pitch);
         first.Send(hit);
         Assert.Equal(Describe<IPitchMessage>(pitch), Describe<IPitchMessage>(fixture.Await<PitchingStartA>(second)));
@@ -156,7 +156,7 @@ public sealed class DuelTests : IDisposable
         first.Connect();
         fixture.AdvanceTime(() => first.IsConnected);
         var request =
-            new ReconnectQ { AccountPass = FakeAccountService.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = "wrong" };
+            new ReconnectQ { AccountPass = FakeResultService.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = "wrong" };
         first.Send(request);
         Assert.Equal(Result.ReconnectKeyNotMatched, fixture.Await<ReconnectA>(first).Result);
         request.BattleKey = match.BattleKey;
@@ -469,7 +469,7 @@ public sealed class DuelTests : IDisposable
 
     [Theory]
     [InlineData("wrong", 1000, Result.AuthenticationFailed)]
-    [InlineData(FakeAccountService.Pass, 0, Result.BattleInsufficientGold)]
+    [InlineData(FakeResultService.Pass, 0, Result.BattleInsufficientGold)]
     public void PlayerWithWrongLoginKeyOrTooLittleGold_CannotStartADuel(string pass, long gold, Result reason)
     {
         fixture.FakeAccounts.Gold[9] = gold;

@@ -82,7 +82,7 @@ public sealed class HostilePlayerTests : IDisposable
     {
         var (first, second) = Start();
         var effects = Enumerable.Range(0, 1300).ToList();
-        foreach (var ball in new[] { FakeAccountService.OwnBall, FakeAccountService.OwnBall, 999999 })
+        foreach (var ball in new[] { FakeResultService.OwnBall, FakeResultService.OwnBall, 999999 })
         {
             first.Send(
                 new PitchingStartQ { BallType = 1, BallSpeed = 85, EffectEnumIds = effects, ConsumableBallBasicId = ball });
@@ -92,7 +92,7 @@ public sealed class HostilePlayerTests : IDisposable
             new ScoreResultQ { CyclingDirections = [.. new bool[4000]], SecureScore = ScoreResult.ComputeChecksum(0, 0, 0, 0) });
         fixture.Await<ScoreResultA>(second);
         Assert.Equal(
-            [FakeAccountService.OwnBall, 300001, 300001],
+            [FakeResultService.OwnBall, 300001, 300001],
             second.Messages.OfType<PitchingStartA>().Select(pitch => pitch.ConsumableBallBasicId));
     }
 

@@ -15,7 +15,7 @@ public sealed class InvalidConnectionTests : IDisposable
         get
         {
             var login = MessageSerializer.Serialize<Protocol>(
-                new AuthQ { AccountPass = FakeAccountService.Pass, Suid = 7, StadiumId = DuelFixture.Park.StadiumId });
+                new AuthQ { AccountPass = FakeResultService.Pass, Suid = 7, StadiumId = DuelFixture.Park.StadiumId });
             return new TheoryData<KeyIndex, byte[]>
             {
                 { KeyIndex.None, login },

@@ -16,7 +16,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     public virtual FakeTimeProvider Clock { get; } = new();
 
     /// <summary>The players' accounts. Batters need a high level, because the server limits the speed of their hits.</summary>
-    public FakeAccountService FakeAccounts { get; } = new() { Level = 10 };
+    public FakeResultService FakeAccounts { get; } = new() { Level = 10 };
 
     public ServerErrorList ServerErrors { get; } = [];
 

@@ -30,9 +30,9 @@ public sealed class RematchTests : IDisposable
     [Fact]
     public void SpecialBallUsedUpInFirstGame_IsNotAvailableInRematch()
     {
-        var pitch = new PitchingStartQ { BallType = 1, BallSpeed = 85, ConsumableBallBasicId = FakeAccountService.OwnBall };
+        var pitch = new PitchingStartQ { BallType = 1, BallSpeed = 85, ConsumableBallBasicId = FakeResultService.OwnBall };
         first.Send(pitch);
-        Assert.Equal(FakeAccountService.OwnBall, fixture.Await<PitchingStartA>(second).ConsumableBallBasicId);
+        Assert.Equal(FakeResultService.OwnBall, fixture.Await<PitchingStartA>(second).ConsumableBallBasicId);
         AgreeOnARematch();
         fixture.Start(first, second);
         second.Clear();
@@ -41,7 +41,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void OpponentAfterARematch_SeesTrophiesWonInBothGames()
+    public void ResultOfRematch_IncludesTrophiesWonInFirstGame()
     {
         AgreeOnARematch();
         fixture.Start(first, second);
@@ -216,7 +216,7 @@ public sealed class RematchTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ResultThatCouldNotBeSaved_IsSavedAtLoginOrServerStop(bool isClosing)
+    public void UnsavedDuelResult_IsSavedAtNextLoginOrWhenServerStops(bool isClosing)
     {
         fixture.FakeAccounts.IsLocked = true;
         fixture.Win(first, second);

@@ -13,7 +13,7 @@ sealed class RoyaleFixture : MatchFixture<Protocol>
     public static BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
 
     public TestMatchClient<Protocol> Join(long suid) =>
-        Join(suid, new AuthQ { AccountPass = FakeAccountService.Pass, Suid = suid, Type = BattleRoyaleType.Light });
+        Join(suid, new AuthQ { AccountPass = FakeResultService.Pass, Suid = suid, Type = BattleRoyaleType.Light });
 
     /// <summary>Waits until the match has enough players and starts it.</summary>
     public void Begin(params TestMatchClient<Protocol>[] players)

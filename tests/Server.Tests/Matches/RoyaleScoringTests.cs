@@ -27,7 +27,7 @@ public class RoyaleScoringTests
 
     /// <summary>If one opponent has too few points, the others lose more. Points saved by a skill have no such effect.</summary>
     [Fact]
-    public void PointsProtectedByASkill_AreNotTakenFromOthersInstead()
+    public void PointsSavedByASkill_DoNotIncreaseOtherPlayersLosses()
     {
         int[] scores = [4900, 40, 4900, 4900];
         RoyaleScoring.Transfer(scores, winner: 0, 300, most: 9800, (seat, part) => seat == 1 ? part / 2 : part);

@@ -155,7 +155,7 @@ public sealed class RoyaleTests : IDisposable
         fixture.AdvanceTime(() => first.IsConnected);
         var ticket = first.Last<BattleKey>()!;
         first.Send(
-            new ReconnectQ { AccountPass = FakeAccountService.Pass, Suid = 7, BattleId = ticket.Id, BattleKey = ticket.Key });
+            new ReconnectQ { AccountPass = FakeResultService.Pass, Suid = 7, BattleId = ticket.Id, BattleKey = ticket.Key });
         Assert.Equal(Result.OK, fixture.Await<ReconnectA>(first).Result);
         Assert.Equal(first.PlayerId, fixture.Await<ReconnectB>(second).PlayerId);
         first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });
@@ -163,7 +163,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void PlayerWhoseFeeCannotBeSavedOnAFullDisk_IsDisconnected()
+    public void FailureToSaveEntryFee_DisconnectsPlayer()
     {
         fixture.FakeAccounts.IsFull = true;
         var player = fixture.Join(7);

@@ -6,7 +6,7 @@ public sealed class ServerStopTests
     const long Host = 7, Guest = 8;
 
     [Fact]
-    public void ServerStop_RefundsARemotePlayersDuelAgainstABot()
+    public void ServerStop_RefundsRemotePlayersFeeForDuelAgainstBot()
     {
         using var fixture = new DuelFixture();
         var guest = fixture.Join(Guest);
@@ -18,7 +18,7 @@ public sealed class ServerStopTests
 
     /// <summary>Hosts could otherwise disconnect and close the game whenever they are losing, and get their fee back.</summary>
     [Fact]
-    public void LeavingADuelBeforeStoppingTheServer_CountsAsDefeat()
+    public void HostWhoLeavesDuelAndStopsServer_LosesDuel()
     {
         using var fixture = new DuelFixture();
         var hosts = new List<TestMatchClient<SwingvaleBattle.Protocol>>();

@@ -28,7 +28,7 @@ public sealed class StressTests
         Assert.Empty(RequestFaultTest.TryAll(static _ => { }, Environment.ProcessorCount));
 
     [Fact]
-    public void SingleDamagedSaveFile_StillLoadsThePlayersAccount() =>
+    public void DamagingOneSaveFile_DoesNotLoseThePlayersAccount() =>
         Assert.All(FileDamageTest.Run(number: 1, Environment.ProcessorCount), static file => Assert.Empty(file.Others));
 
     [Fact]

@@ -39,7 +39,7 @@ public class InGameRandomTests
     }
 
     [Fact]
-    public void CheckRateMoreThan_SucceedsIfRandomNumberEqualsRate()
+    public void CheckRateMoreThan_AlsoReturnsTrueIfRandomNumberEqualsRate()
     {
         Assert.False(random.CheckRate(0, 0, out var roll));
         Assert.True(random.CheckRateMoreThan(roll, 0));

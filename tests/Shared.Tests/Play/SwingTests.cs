@@ -158,7 +158,7 @@ public class SwingTests
     [InlineData(20, 42, HitSpot.GOOD)]
     [InlineData(2, 42, HitSpot.BAD)]
     [InlineData(42, 28, HitSpot.GOOD)]
-    public void PerfectSwing_GetsALowerRatingForALowOrShortFlight(int elevation, float speed, HitSpot spot)
+    public void LowOrShortFlight_ReducesDisplayedRatingOfPerfectSwing(int elevation, float speed, HitSpot spot)
     {
         var ball = new BallData();
         BallFlight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);

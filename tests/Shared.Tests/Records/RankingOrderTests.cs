@@ -33,7 +33,7 @@ public class RankingOrderTests
     }
 
     [Fact]
-    public void LoginResponseWithoutLinkedAccounts_IsAccepted()
+    public void GetAuthInfos_ReturnsNullIfLoginResponseHasNoAccounts()
     {
         Assert.Null(AuthInfos.GetAuthInfos(null));
         Assert.Null(AuthInfos.GetAuthInfos([]));

@@ -8,7 +8,7 @@ public class SerialisationTests
     static readonly ExpectedSerialisation keys = new();
 
     [Fact]
-    public void EverySerialisedClass_IsListedInFormatTestData()
+    public void EverySerialisedClass_IsDescribedInKeysTxt()
     {
         var classes = typeof(MessageSerializer).Assembly.GetTypes()
             .Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null && !IsForServersOnly(type))

@@ -71,7 +71,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void ServerLeagueData_ReplacesTableValuesButNotNames()
+    public void LeagueSettingsFromServer_KeepNamesFromLocalTable()
     {
         var leagues = new LeagueGradeTable();
         leagues.Load(TableFiles.Of(row => row.LeagueGradeId,
@@ -92,7 +92,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void GetSkillHighLv_ReturnsLastOfDuplicateRows()
+    public void GetSkillHighLv_ReturnsLastRowWithSameSkillAndLevel()
     {
         var skills = new SkillTable();
         skills.Load(TableFiles.Of(row => row.SkillId,

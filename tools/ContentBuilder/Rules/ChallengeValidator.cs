@@ -33,7 +33,7 @@ sealed class ChallengeValidator : IContentValidator
             content.Report(time, $"\"{text}\" But a run takes {time.SingleValue} seconds: correct the text in all "
                 + "languages.");
         }
-        foreach (var step in content.Server.ChallengeGoldBuffs.Container.Skip(ContentLimits.GoldBuffs))
-            content.Report(step, $"The screen only has room for {ContentLimits.GoldBuffs} steps: remove this one.");
+        foreach (var step in content.Server.ChallengeGoldBuffs.Container.Skip(DataTableLimits.GoldBuffs))
+            content.Report(step, $"The screen only has room for {DataTableLimits.GoldBuffs} steps: remove this one.");
     }
 }

@@ -23,15 +23,15 @@ sealed class LobbySettingsValidator : IContentValidator
                 + "at most 100.");
         }
         if (rules.BallPackPercent.Length != rules.BallPacks.Length
-            || rules.BallPacks.Length is 0 or > ContentLimits.BallPacks)
+            || rules.BallPacks.Length is 0 or > DataTableLimits.BallPacks)
         {
             content.Report(rules, "BallPackPercent must have a number for each of the BallPacks, of which there are 1 to "
-                + $"{ContentLimits.BallPacks}.");
+                + $"{DataTableLimits.BallPacks}.");
         }
-        if (rules.VideoSeconds > ContentLimits.VideoSeconds)
+        if (rules.VideoSeconds > DataTableLimits.VideoSeconds)
         {
             content.Report(
-                rules, $"The video only takes {ContentLimits.VideoSeconds} seconds, so no video would be rewarded: set "
+                rules, $"The video only takes {DataTableLimits.VideoSeconds} seconds, so no video would be rewarded: set "
                 + "VideoSeconds to at most that.");
         }
         foreach (var (name, gold) in new[] { ("ChestGold", rules.ChestGold), ("ChallengeObjectGold", rules.ChallengeObjectGold) })

@@ -19,7 +19,7 @@ sealed class TableBuildStep : IBuildStep
             return;
 
         Find("GameModifier").Rows = TuningRows(Find("GameModifier").Rows);
-        var levels = new LevelRowGenerator(build, names, costs);
+        var levels = new CardLevelRowGenerator(build, names, costs);
         levels.ExpandSkills(Find("Skill"), Find("SkillBasic"));
         levels.ExpandBatters(Find("Batter"), Find("BatterBasic"));
         levels.ExpandEquipment(Find("Equipment"), Find("EquipmentBasic"));

@@ -50,13 +50,13 @@ sealed class HelpPageBuildStep : IBuildStep
         ];
 
         static IEnumerable<string> IconsOf(WebPageSection section) =>
-            [section.Icon, .. section.Blocks.Where(block => block.Kind == WebPageBlockKind.Item).Select(block => block.Target)];
+            [section.Icon, .. section.Blocks.Where(block => block.Kind == WebPageElementKind.Item).Select(block => block.Target)];
 
-        bool IsLost(WebPageBlock block) => block.Kind switch
+        bool IsLost(WebPageElement block) => block.Kind switch
         {
-            WebPageBlockKind.Picture => !File.Exists(Path.Combine(build.Sources, "art", block.Target + ".png")),
-            WebPageBlockKind.Link =>
-                block.Target != WebPageBlock.Support && !block.Target.StartsWith("https://", StringComparison.Ordinal)
+            WebPageElementKind.Picture => !File.Exists(Path.Combine(build.Sources, "art", block.Target + ".png")),
+            WebPageElementKind.Link =>
+                block.Target != WebPageElement.Support && !block.Target.StartsWith("https://", StringComparison.Ordinal)
                 && !pages.Contains(block.Target),
             _ => false,
         };

@@ -18,7 +18,7 @@ sealed class ComputerSleepAction(MonkeySession session) : RandomAction(session)
 }
 
 /// <summary>Lets the computer sleep until shortly before the end of a day, a month or any countdown in the game.</summary>
-sealed class SleepUntilDeadlineAction(MonkeySession session) : RandomAction(session)
+sealed class SkipCountdownAction(MonkeySession session) : RandomAction(session)
 {
     const int LongestWait = 50;
 
@@ -26,7 +26,7 @@ sealed class SleepUntilDeadlineAction(MonkeySession session) : RandomAction(sess
 
     public override string Do()
     {
-        var ends = ActiveCountdowns.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
+        var ends = GameCountdownList.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
         var (what, left) = ends[Random.Next(ends.Count)];
         var wait = TimeSpan.FromSeconds(Random.Next(1, LongestWait));
         if (left > wait)

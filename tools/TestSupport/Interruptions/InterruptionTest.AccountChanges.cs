@@ -9,7 +9,7 @@ public sealed partial class InterruptionTest
 {
     public enum AccountChange { SwapQuest, Name, Picture, Flag, GameAccount, FriendsAccount }
 
-    [StartingSituation]
+    [SetupStep]
     void WhileChanging(AccountChange errand, TransactionStage stage)
     {
         StartOnLastEvening();

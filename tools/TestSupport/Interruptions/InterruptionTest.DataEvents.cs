@@ -7,7 +7,7 @@ public sealed partial class InterruptionTest
 {
     /// <summary>Changes most of the player's data, and compares the updated screen with a newly opened one.</summary>
     /// <returns>Returns false if the screen can't be opened again.</returns>
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool ReloadChangedData()
     {
         if (reopenScreen is null)
@@ -31,7 +31,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Reloads unchanged data, which must not change the selected tabs or the positions of lists.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     void ReloadUnchangedData()
     {
         if (reopenScreen is null)

@@ -9,7 +9,7 @@ public sealed partial class InterruptionTest
     public enum PropertyAmount { None, Maximum }
 
     /// <summary>Gives the player none or very much of something, such as gold, checks all pages and starts a duel.</summary>
-    [StartingSituation]
+    [SetupStep]
     void InDuelWith(PropertyAmount extent, PlayerProperty thing)
     {
         EnterLobbyWithProgress();

@@ -16,7 +16,7 @@ public sealed partial class InterruptionTest
     /// <summary>Opens the current screen again from anywhere in the lobby. Null if that is impossible.</summary>
     Action? reopenScreen;
 
-    [StartingSituation]
+    [SetupStep]
     bool OnPage(LobbyPage page)
     {
         if (page == LobbyPage.None)
@@ -26,7 +26,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [StartingSituation]
+    [SetupStep]
     void OnRankingTab(RankingTab tab)
     {
         EnterLobbyWithProgress();
@@ -38,7 +38,7 @@ public sealed partial class InterruptionTest
         });
     }
 
-    [StartingSituation]
+    [SetupStep]
     void InPopup(LobbyPopup window)
     {
         EnterLobbyWithProgress();
@@ -103,7 +103,7 @@ public sealed partial class InterruptionTest
         Player.Run(Moment);
     }
 
-    [StartingSituation]
+    [SetupStep]
     void DuringVideo()
     {
         EnterLobby();
@@ -111,7 +111,7 @@ public sealed partial class InterruptionTest
         Player.Run(Moment);
     }
 
-    [StartingSituation]
+    [SetupStep]
     void WhileBoxOpens()
     {
         EnterLobby();
@@ -121,7 +121,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Starts a box's countdown. Until it ends, other locked boxes can only be opened with gems.</summary>
-    [StartingSituation]
+    [SetupStep]
     void DuringBoxCountdown()
     {
         EnterLobby();

@@ -8,7 +8,7 @@ public sealed partial class InterruptionTest
     public enum GoldForEntryFee { JustEnough, OneMissing }
 
     /// <summary>Closes the connection to the match server. Returns false if there is no connection.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool LoseMatchConnection()
     {
         var connection = NetworkIdleWaiter.OfMatch;
@@ -17,7 +17,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Sets the player's gold and, after a duel, tries to start another duel. Returns false for free matches.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool PlayAgainWithGold(GoldForEntryFee funds)
     {
         if (InGameManager.Instance.SelectBaseballStadium is not { EntranceFee: > 0 and var fee })
@@ -38,7 +38,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Fills all box slots, so that there is no room for the next box.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     void FillBoxSlots()
     {
         // Win a duel for every slot. On the title screen, the game hasn't loaded yet how many slots are free.

@@ -12,7 +12,7 @@ public sealed partial class InterruptionTest
     /// <summary>When the match last displayed the correct number of the player's balls, in seconds.</summary>
     double miscountedSince;
 
-    [StartingSituation]
+    [SetupStep]
     void WhileChoosing(MatchOption choice, TransactionStage stage)
     {
         StartOnLastEvening();
@@ -45,7 +45,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Starts a match with two special balls. After them, the game continues with the standard ball.</summary>
-    [StartingSituation]
+    [SetupStep]
     bool WithLastBalls(GameMode mode, MatchStage stage)
     {
         if (mode is not (GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale))

@@ -9,7 +9,7 @@ public sealed partial class InterruptionTest
         RoyaleStarting,
     }
 
-    [StartingSituation]
+    [SetupStep]
     void BetweenMatches(BreakBetweenMatches interval)
     {
         EnterLobby();

@@ -4,7 +4,7 @@ public sealed partial class InterruptionTest
 
     public enum MatchStage { Loading, Countdown, BetweenBalls, BallFlies, CutScene, Points, LastBallFlies, EndMessage, Result }
 
-    [StartingSituation]
+    [SetupStep]
     void BeforeDuel(DuelStartPhase opening)
     {
         EnterLobby();
@@ -15,7 +15,7 @@ public sealed partial class InterruptionTest
         Player.Run(0.3f);
     }
 
-    [StartingSituation]
+    [SetupStep]
     bool InMatch(GameMode mode, MatchStage stage)
     {
         if (mode is not (GameMode.PVP or GameMode.Single or GameMode.Tournament or GameMode.BattleRoyale or GameMode.Challenge
@@ -31,7 +31,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Plays the first duel until a stage. The game shows advice on how to bat until the player hits a ball.</summary>
-    [StartingSituation]
+    [SetupStep]
     bool InFirstDuel(MatchStage stage)
     {
         EnterLobby();

@@ -7,7 +7,7 @@ public sealed partial class InterruptionTest
 {
     public enum PurchaseType { OpenBox, Gold, Gems, Chest, Cards, Balls, Package, MonthlyGems, RescueOffer, NextLevel }
 
-    [StartingSituation]
+    [SetupStep]
     void WhileBuying(PurchaseType goods, TransactionStage stage)
     {
         StartOnLastEvening();
@@ -20,7 +20,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Pays for gems and stops while the payment is being checked, when it can no longer be cancelled.</summary>
-    [StartingSituation]
+    [SetupStep]
     void DuringPayment()
     {
         StartOnLastEvening();

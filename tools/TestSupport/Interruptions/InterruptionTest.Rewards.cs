@@ -21,7 +21,7 @@ public sealed partial class InterruptionTest
     /// <summary>Finds the button that the player is about to press. <see cref="PressNextButton"/> presses it.</summary>
     Func<Button?>? nextButton;
 
-    [StartingSituation]
+    [SetupStep]
     void WhileClaiming(ClaimableReward gift, TransactionStage stage)
     {
         StartOnLastEvening();
@@ -187,7 +187,7 @@ public sealed partial class InterruptionTest
 
     void OpenShop(ShopItemType part)
     {
-        LobbyDisplayQueue.Instance.GoShopItem = part;
+        LobbyPopupQueue.Instance.GoShopItem = part;
         GoTo(LobbyPage.Shop);
     }
 

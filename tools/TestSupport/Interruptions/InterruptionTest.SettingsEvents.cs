@@ -5,7 +5,7 @@ using Tamrik;
 /// <summary>Events in which the player changes settings or links an account.</summary>
 public sealed partial class InterruptionTest
 {
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool ChangeLanguage()
     {
         if (!OpenOptions())
@@ -17,7 +17,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool ChangeControlMode(OperationType way)
     {
         if (!OpenOptions())
@@ -29,7 +29,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool ChangeGraphicsQuality(GraphicsOption quality)
     {
         if (quality == GraphicsOption.None || !OpenOptions())
@@ -39,7 +39,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool ToggleAllOptions()
     {
         if (!OpenOptions())
@@ -55,7 +55,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool LinkAccount(TamrikAccountType service)
     {
         if (service is not (TamrikAccountType.GooglePlayGameService or TamrikAccountType.Facebook))
@@ -80,7 +80,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool UnlinkFriendsAccount()
     {
         if (OptionsButton is null)
@@ -94,7 +94,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    static AccountLinks Links => Popup<OptionPopupUI>()!.Owner.GetAllInChildren<AccountLinks>().Single();
+    static AccountLinkingPanel Links => Popup<OptionPopupUI>()!.Owner.GetAllInChildren<AccountLinkingPanel>().Single();
 
     /// <summary>The button for the options, or null if it can't be pressed.</summary>
     Button? OptionsButton => Lobby is { TopUI.BtnOption: { IsActiveInTree: true } button }

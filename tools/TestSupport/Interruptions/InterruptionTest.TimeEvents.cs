@@ -22,7 +22,7 @@ public sealed partial class InterruptionTest
     static string EndedCountdownText => Common.GetRemindTimeStr(TimeSpan.Zero);
 
     /// <summary>Waits past the end of a period, checks countdowns and presses buttons. Returns false outside the lobby.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool StayOpenPast(PeriodEnd end)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
@@ -82,7 +82,7 @@ public sealed partial class InterruptionTest
 
     static string ScreenName => $"{Lobby?.CurrentPage} {Screens.GetCurrentPopup()?.Name}";
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     void ChangeDate(DateChange change)
     {
         Player.DateError = change switch
@@ -98,7 +98,7 @@ public sealed partial class InterruptionTest
         PressNextButton();
     }
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool LoseMessages(MessageLoss loss)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
@@ -109,7 +109,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Drops messages in the last seconds of a day, so that the game's retries arrive on the next day.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool LoseMessagesAtEndOf(MessageLoss loss, PeriodEnd end)
     {
         if (Lobby is null || Global.Instance.IsInMatch || end is PeriodEnd.Week or PeriodEnd.Month)
@@ -129,7 +129,7 @@ public sealed partial class InterruptionTest
             loss == MessageLoss.Answers ? new InjectedFault.ResponseLost() : new InjectedFault.RequestLost();
 
     /// <summary>Starts maintenance on the servers while the player is in the game.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool StartMaintenance()
     {
         if (Lobby is null || Global.Instance.IsInMatch)
@@ -145,7 +145,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Fills the disk for a while, so that the servers can't save anything.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     void FillDisk()
     {
         computer.Disk.IsFull = true;
@@ -153,7 +153,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Presses Escape, but doesn't confirm to quit.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     void PressEscape(KeyPressPattern presses)
     {
         for (var press = 0; press < (presses == KeyPressPattern.One ? 1 : 5); press++)
@@ -165,7 +165,7 @@ public sealed partial class InterruptionTest
             question.ClickClose(); // answers no if the game still asks whether to quit
     }
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool ClickTwice() => PressNextButton() && PressNextButton();
 
     /// <summary>Presses the button that the player was about to press, during a fault and again after its end.</summary>

@@ -4,21 +4,21 @@ using Tamrik;
 
 public sealed partial class InterruptionTest
 {
-    [StartingSituation]
+    [SetupStep]
     void AtTerms()
     {
         App.Scenes.Load("Title");
         Await<EULAPopupUI>("house rules");
     }
 
-    [StartingSituation]
+    [SetupStep]
     void AtAccountChoice()
     {
         App.Scenes.Load("Title");
         Await<LoginPopupUI>("accounts");
     }
 
-    [StartingSituation]
+    [SetupStep]
     void AtNameInput()
     {
         App.Scenes.Load("Title");
@@ -28,7 +28,7 @@ public sealed partial class InterruptionTest
     /// <summary>Requests that the title screen sends for a returning player.</summary>
     public enum TitleRequest { Version, Login, Player, Shop, Quests }
 
-    [StartingSituation]
+    [SetupStep]
     void WhileTitleLoads(TitleRequest question)
     {
         EnterLobby();

@@ -3,14 +3,14 @@ using Swingvale;
 public sealed partial class InterruptionTest
 {
     /// <summary>Plays the tutorial until the player is in the lobby and the servers have saved the given step.</summary>
-    [StartingSituation(HasTutorial = true)]
+    [SetupStep(HasTutorial = true)]
     void AfterTutorialStep(TutorialStepServer step)
     {
         App.Scenes.Load("Title");
         PlayTutorial(() => Lobby is not null && TutorialManager.TutorialStepServer >= step);
     }
 
-    [StartingSituation(HasTutorial = true)]
+    [SetupStep(HasTutorial = true)]
     void DuringTutorialPitch()
     {
         App.Scenes.Load("Title");

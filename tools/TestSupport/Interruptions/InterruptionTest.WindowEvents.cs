@@ -14,16 +14,16 @@ public sealed partial class InterruptionTest
     static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20), shortSleep = TimeSpan.FromMinutes(3),
         weeks = TimeSpan.FromDays(23);
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     static void NoEvent()
     {
     }
 
     /// <summary>Simulates a second start of the game. The running game then gets an empty link, which it must ignore.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     static void StartGameAgain() => URLScheme.Instance().NativeOpenURL("");
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool OpenInvitation(InvitationLinkType invitation, GameWindowState window)
     {
         if (MakeLink(invitation) is not { } link)
@@ -46,7 +46,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Opens a link and closes the game before it has followed the link. The link must not be lost.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool OpenInvitationAndClose()
     {
         var isClicked = OpenInvitation(InvitationLinkType.FromFriend, GameWindowState.Open);
@@ -55,11 +55,11 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Closes the game, which the test then starts again.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     void CloseGame() => App.Platform.Close();
 
     /// <summary>Closes the game for weeks, in which seasons, offers and mail expire.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     void CloseGameForWeeks()
     {
         computer.Absence = weeks;
@@ -67,7 +67,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Logs in to the account on another computer. After that, this game can only be closed.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool LogInOnOtherComputer()
     {
         if (User.Suid == 0)
@@ -84,21 +84,21 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     void MinimiseBriefly() => Minimise(TimeSpan.Zero);
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     void MinimiseForMinutes() => Minimise(longAbsence);
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     void SleepOvernight() => Player.Sleep(TimeSpan.FromHours(10));
 
-    [SimulatedInterruption]
+    [InterruptionStep]
     void SleepForWeeks() => Player.Sleep(weeks);
 
     /// <summary>Lets the computer sleep so briefly that the game continues without a restart.</summary>
     /// <returns>Returns false on the title screen, because countdowns that are loading there would become wrong.</returns>
-    [SimulatedInterruption]
+    [InterruptionStep]
     bool SleepBriefly(ClockDuringSleep clock)
     {
         if (ControllerManager.Instance.Controller is TitleController)
@@ -112,7 +112,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Lets the computer sleep with a minimised window, which is only restored some time later.</summary>
-    [SimulatedInterruption]
+    [InterruptionStep]
     void SleepMinimised()
     {
         App.Pause(true);

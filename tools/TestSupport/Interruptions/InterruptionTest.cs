@@ -21,9 +21,9 @@ public sealed partial class InterruptionTest : GamePlaythrough
         BattingSkill = skill;
     }
 
-    public static IReadOnlyList<TestStep> Situations { get; } = TestStep.All<StartingSituationAttribute>();
+    public static IReadOnlyList<TestStep> Situations { get; } = TestStep.All<SetupStepAttribute>();
 
-    public static IReadOnlyList<TestStep> Events { get; } = TestStep.All<SimulatedInterruptionAttribute>();
+    public static IReadOnlyList<TestStep> Events { get; } = TestStep.All<InterruptionStepAttribute>();
 
     App App => Player.App;
 
@@ -96,7 +96,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     }
 
     static bool IsTutorial(TestStep situation) =>
-        situation.Method.GetCustomAttributes(false).OfType<StartingSituationAttribute>().Single().HasTutorial;
+        situation.Method.GetCustomAttributes(false).OfType<SetupStepAttribute>().Single().HasTutorial;
 
     /// <summary>Adds a condition that must be met at the end, even if the game was restarted.</summary>
     void Expect(string fault, Func<InterruptionTest, bool> isSo) => expectations.Add((fault, isSo));
@@ -147,7 +147,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
     /// <summary>Whether the player is waiting for a match to start, and no message is open.</summary>
     static bool IsEnteringMatch => Popup<DefaultPopupUI>() is null
-        && (Screens.GetPopupComponent<IMatchWaitingScreen>() is not null || Popup<TournamentMatchingPopupUI>() is not null);
+        && (Screens.GetPopupComponent<IMatchmakingScreen>() is not null || Popup<TournamentMatchingPopupUI>() is not null);
 
     static Button? ExitButton => Array.Find(
         [

@@ -7,7 +7,7 @@ public sealed class SimulatedPlayerDevice(DateTimeOffset begin) : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("home").FullName;
     readonly InMemoryPreferences settings = new();
-    readonly LocalPlayerList book = new();
+    readonly LocalProfileList book = new();
     readonly FakeTimeProvider clock = new(begin);
 
     public FakeNotificationScheduler Reminders { get; } = new();

@@ -3,7 +3,7 @@ using System.Reflection;
 /// <summary>Marks a method of <see cref="InterruptionTest"/> that brings the player into a situation.</summary>
 /// <remarks>Each combination of values of its enum parameters is a separate situation.</remarks>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class StartingSituationAttribute : Attribute
+public sealed class SetupStepAttribute : Attribute
 {
     /// <summary>Whether the player takes the tutorial instead of skipping it.</summary>
     public bool HasTutorial { get; init; }
@@ -11,7 +11,7 @@ public sealed class StartingSituationAttribute : Attribute
 
 /// <summary>Marks a method of <see cref="InterruptionTest"/> that simulates an event, such as a lost connection.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class SimulatedInterruptionAttribute : Attribute;
+public sealed class InterruptionStepAttribute : Attribute;
 
 /// <summary>A situation or an event, with the values of its parameters.</summary>
 public sealed record TestStep(MethodInfo Method, object[] Values)

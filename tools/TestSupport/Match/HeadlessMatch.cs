@@ -23,11 +23,11 @@ public sealed class HeadlessMatch : TestGame
         match.OpponentInfo.PlayerId = 2;
         match.OpponentInfo.Batter = Batter("Rocco");
 
-        Controller = App.Scenes.Enter(InGamePlayLayout.Build()).Get<InGameController>()!;
-        Controller.Mine = InvisiblePlayerFactory.Create(App);
+        Controller = App.Scenes.Enter(MatchLogicFactory.Build()).Get<InGameController>()!;
+        Controller.Mine = HeadlessCharacterFactory.Create(App);
         if (match.Rules.IsOnline)
         {
-            Controller.Opponents[0] = InvisiblePlayerFactory.Create(App);
+            Controller.Opponents[0] = HeadlessCharacterFactory.Create(App);
             match.TcpClient = Server = new ScriptedServer(Controller);
         }
     }

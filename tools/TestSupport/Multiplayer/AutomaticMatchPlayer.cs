@@ -147,7 +147,7 @@ public sealed class AutomaticMatchPlayer
             return Match.RemainTime < TimeSpan.FromSeconds(10) ? MatchPhase.Ending : MatchPhase.Batting;
         if (ControllerManager.Instance.CurrentState == GameState.InGame)
             return wantsMore ? MatchPhase.Rematch : hasBatted ? MatchPhase.Ending : MatchPhase.Starting;
-        if (Popup<IMatchWaitingScreen>() is null)
+        if (Popup<IMatchmakingScreen>() is null)
             return Popup<TournamentMatchingPopupUI>() is null ? MatchPhase.InLobby : MatchPhase.Starting;
         return game.HasServerMatch ? MatchPhase.Starting : MatchPhase.Matchmaking;
     }

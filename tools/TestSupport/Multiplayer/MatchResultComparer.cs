@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleTable;
 
 /// <summary>Compares what the players saw of their matches with each other and with the servers' records.</summary>
-sealed class MatchResultComparer(SynchronizedGameGroup group, ServerLogCollector log, BaseballStadium park)
+sealed class MatchResultComparer(MultiplayerTestSession group, ServerLogCollector log, BaseballStadium park)
 {
     /// <summary>Maximum time until the game shows a changed amount of gold, in seconds.</summary>
     const double MaxDelay = 120;
@@ -12,7 +12,7 @@ sealed class MatchResultComparer(SynchronizedGameGroup group, ServerLogCollector
 
     public List<string> Log { get; } = [];
 
-    public static Account Find(SynchronizedGameGroup group, AutomaticMatchPlayer player) =>
+    public static Account Find(MultiplayerTestSession group, AutomaticMatchPlayer player) =>
         player.Ask(() => group.Servers.Store.Find(User.Suid)!)!;
 
     /// <summary>Checks that each fee and prize was recorded once, and that the player sees the right amount of gold.</summary>

@@ -18,7 +18,7 @@ public sealed class MultiplayerTest : IDisposable
     readonly BaseballStadium park;
     readonly ServerLogCollector log = new();
     readonly string folder = Directory.CreateTempSubdirectory("company").FullName;
-    readonly SynchronizedGameGroup group;
+    readonly MultiplayerTestSession group;
     readonly List<TestedPlayer> players = [];
     readonly Random random;
     double closedAt;

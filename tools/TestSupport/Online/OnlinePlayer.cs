@@ -47,17 +47,17 @@ public sealed class OnlinePlayer : TestGame
         Group.Add(this);
         GameConfig.SetGate(Servers.GateAddress);
         if (options.Group is null)
-            App.SetService(new HostedServers { CreateReplacementPass = Servers.ReplaceLostPass });
+            App.SetService(new PlayerHostedServers { CreateReplacementPass = Servers.ReplaceLostPass });
         if (options.LocalPlayers is { } localPlayers)
         {
             App.SetService(LocalSignInService.MakeServices(localPlayers));
-            App.SetService<ISocialPlatform>(new LocalSocialPlatform(localPlayers));
+            App.SetService<ISocialPlatform>(new InMemorySocialPlatform(localPlayers));
         }
         if (options.InstalledFiles is null)
             Tables.LoadGameFiles();
     }
 
-    public SynchronizedGameGroup Group { get; }
+    public MultiplayerTestSession Group { get; }
 
     public FakeTimeProvider Clock => Group.Clock;
 

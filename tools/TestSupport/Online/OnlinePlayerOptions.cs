@@ -20,13 +20,13 @@ public sealed record OnlinePlayerOptions
     public FakeTimeProvider Clock { get; init; } = new();
 
     /// <summary>The games that share servers and a clock with this one, or null if it has its own servers.</summary>
-    public SynchronizedGameGroup? Group { get; init; }
+    public MultiplayerTestSession? Group { get; init; }
 
     /// <summary>Called before (true) and after (false) the servers save a change. Exceptions act like disk errors.</summary>
     public Action<bool>? Saving { get; init; }
 
     /// <summary>The accounts with which players can sign in, or null for guests only.</summary>
-    public LocalPlayerList? LocalPlayers { get; init; }
+    public LocalProfileList? LocalPlayers { get; init; }
 
     /// <summary>The folder of the patches on the servers, or null if there are none.</summary>
     public string? PatchFolder { get; init; } = GameFiles.PatchFolder;

@@ -17,7 +17,7 @@ public static class OutdatedLobbyPageFinder
     /// <summary>Reads all pages before and after a return to the title, and returns the texts that differ.</summary>
     public static List<string> FindDifferences(OnlinePlayer player)
     {
-        var next = player.App.Time.UtcNow + ActiveCountdowns.Read(player.App).Min(static end => end.Left);
+        var next = player.App.Time.UtcNow + GameCountdownList.Read(player.App).Min(static end => end.Left);
         var (known, belongings, matches) = (ReadAll(player), User.CountBelongings(), User.ProfileData.BattleGameCount);
         var letters = User.Mails.ConvertAll(static mail => mail.Seq);
         ControllerManager.Instance.ChangeState(GameState.Title);

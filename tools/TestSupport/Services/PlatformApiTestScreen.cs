@@ -86,7 +86,7 @@ public sealed class PlatformApiTestScreen : Component
 
         public TemporaryServices()
         {
-            var book = new LocalPlayerList();
+            var book = new LocalProfileList();
             book.Add("Wren");
             servers = new(new()
             {
@@ -96,7 +96,7 @@ public sealed class PlatformApiTestScreen : Component
                 LocalPlayers = book,
             });
             App.Current.SetService(LocalSignInService.MakeServices(book));
-            App.Current.SetService<ISocialPlatform>(new LocalSocialPlatform(book));
+            App.Current.SetService<ISocialPlatform>(new InMemorySocialPlatform(book));
             GameConfig.SetGate(servers.GateAddress);
             servers.Events.Add(new() { Image = "Texture/Banner/Pack_Festival", Uri = "https://swingvale.example/" });
             if (LinuxNotifier.SessionBusAddress is { } bus)

@@ -161,16 +161,16 @@ static class PlatformApiTestScenes
             "Friends", label =>
                 GameServiceSocial.LoadFriendsList((result, friends) => ShowRows(screen, label, result, friends)));
         screen.Add("Achievement", static label =>
-            GameServiceAchievements.ProgressAchievement(LocalSocialPlatform.Practice, 5, result =>
+            GameServiceAchievements.ProgressAchievement(InMemorySocialPlatform.Practice, 5, result =>
             {
                 label.Text = $"{result}";
                 GameServiceAchievements.ShowAchievementsUI();
             }));
         screen.Add("Leaderboard", static label =>
-            GameServiceLeaderboards.SubmitScore(LocalSocialPlatform.HomeRuns, 100, result =>
+            GameServiceLeaderboards.SubmitScore(InMemorySocialPlatform.HomeRuns, 100, result =>
             {
                 label.Text = $"{result}";
-                GameServiceLeaderboards.ShowLeaderboardUI(LocalSocialPlatform.HomeRuns);
+                GameServiceLeaderboards.ShowLeaderboardUI(InMemorySocialPlatform.HomeRuns);
             }));
         screen.Add("All boards", static label =>
         {

@@ -136,7 +136,7 @@ public sealed partial class PlayerSimulation
     }
 
     /// <summary>Plays a cup until the player has won it, or has lost or drawn a match.</summary>
-    (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccountService accounts, BaseballStadium park)
+    (TournamentStep LastMatch, bool IsWon) PlayCup(ICupResultService accounts, BaseballStadium park)
     {
         var entrants = new List<Entrant> { accounts.FindPlayer(Client.Pass, Client.Suid)! };
         while (entrants.Count < CupBracket.Places)

@@ -2,7 +2,7 @@ using Engine;
 
 static class BallPopupLayout
 {
-    const int MaxEffects = 3, MaxOffers = ContentLimits.BallPacks, MaxStars = 3;
+    const int MaxEffects = 3, MaxOffers = DataTableLimits.BallPacks, MaxStars = 3;
 
     const float EffectStep = 56;
 

@@ -96,9 +96,9 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     protected override void OnShown()
     {
-        if (LobbyDisplayQueue.Instance.GoCardTab is { } tab)
+        if (LobbyPopupQueue.Instance.GoCardTab is { } tab)
             Tabs.Select((int)tab);
-        LobbyDisplayQueue.Instance.GoCardTab = null;
+        LobbyPopupQueue.Instance.GoCardTab = null;
         ResetCardUI();
         foreach (var content in Contents)
             content.List.Reset();

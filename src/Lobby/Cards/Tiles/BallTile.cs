@@ -47,7 +47,7 @@ public sealed class BallTile : Component
     }
 }
 
-public static class BallPackLabelExtensions
+public static class BallCountFormatExtensions
 {
     public static void ShowPacks(this Label label, int packs) => label.Show(GetPackText(packs), packs);
 

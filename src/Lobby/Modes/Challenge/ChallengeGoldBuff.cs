@@ -25,7 +25,7 @@ public sealed class ChallengeGoldBuff : Component
 /// <summary>The layout of the gold bonus: a button with the current bonus, and a bubble with all bonus steps.</summary>
 static class ChallengeBonusStepsLayout
 {
-    const int Steps = ContentLimits.GoldBuffs;
+    const int Steps = DataTableLimits.GoldBuffs;
     const float BarY = -20;
     const float StepWidth = 138, Tail = 20;
 

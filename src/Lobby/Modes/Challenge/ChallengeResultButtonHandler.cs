@@ -58,13 +58,13 @@ sealed class ChallengeResultButtonHandler(UIChallengeResult result) : Component
 
     static void GoShop(ShopItemType section)
     {
-        LobbyDisplayQueue.Instance.GoShopItem = section;
+        LobbyPopupQueue.Instance.GoShopItem = section;
         Global.Instance.GoLobby(LobbyPage.Shop);
     }
 
     static void ShowChallenge()
     {
-        LobbyDisplayQueue.Instance.NextPopups.Add(new(ChallengePopupUI.Path, Back: false));
+        LobbyPopupQueue.Instance.NextPopups.Add(new(ChallengePopupUI.Path, Back: false));
         Global.Instance.GoLobby(LobbyPage.GameModeSelect);
     }
 }

@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleTournament;
 
 /// <summary>The screen with the bracket of a cup. Each of the player's matches starts here.</summary>
-public sealed class TournamentMatch : Component, IMatchWaitingScreen, IPopupWithOwnMusic
+public sealed class TournamentMatch : Component, IMatchmakingScreen, IPopupWithOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatch";
 

@@ -184,7 +184,7 @@ public partial class TournamentMatchingPopupUI
         }
         isLeaving = true;
         // Opens the bracket in the lobby. The bracket also reconnects to the server if the connection was lost.
-        LobbyDisplayQueue.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
+        LobbyPopupQueue.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
         MatchEndHandler.Leave(LobbyPage.TournamentSelect);
     }
 

@@ -41,7 +41,7 @@ public partial class LobbyBattlePopupUI
     /// <summary>Returns to the lobby, which opens this screen again to look for a new opponent.</summary>
     void OnClickNextOpponent() => RunIfAffordable(() =>
     {
-        LobbyDisplayQueue.Instance.NextPopups.Add(new(Path, Back: false)
+        LobbyPopupQueue.Instance.NextPopups.Add(new(Path, Back: false)
         {
             Opened = static screen => screen.Get<LobbyBattlePopupUI>()!.Setting(null),
         });
@@ -96,7 +96,7 @@ public partial class LobbyBattlePopupUI
 
     void GoShop()
     {
-        LobbyDisplayQueue.Instance.GoShopItem = ShopItemType.Gold;
+        LobbyPopupQueue.Instance.GoShopItem = ShopItemType.Gold;
         Exit(LobbyPage.Shop);
     }
 

@@ -3,7 +3,7 @@ using SwingvaleBattle;
 using SwingvaleTable;
 
 /// <summary>The screen before and after a duel: the search for an opponent, the result and the offer of a rematch.</summary>
-public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen, IOpponentDisplay, IPopupWithOwnMusic
+public sealed partial class LobbyBattlePopupUI : Component, IMatchmakingScreen, IOpponentDisplay, IPopupWithOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
 

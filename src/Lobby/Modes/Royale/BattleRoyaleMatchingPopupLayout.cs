@@ -21,7 +21,7 @@ static class BattleRoyaleMatchingPopupLayout
             screen.Sprite($"Foothold{index}", "foothold_" + colors[index], RoyaleBackground.GetPlayerX(index), -190, 300, 84);
         var figures = Enumerable.Range(0, colors.Length)
             .Select(index => screen.Batter($"Batter{index}", sharpness: 0.58f)).ToArray();
-        screen.AddChild(new RoyaleDividerLines(grounds));
+        screen.AddChild(new RoyalePlayerDividers(grounds));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var users = figures.Select((figure, index) => User(front, grounds, figure, index)).ToArray();

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleTable;
 
 /// <summary>The waiting room of a battle royale. The match starts when four players are present.</summary>
-public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen, IOpponentDisplay
+public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchmakingScreen, IOpponentDisplay
 {
     public const string Path = "UI/Prefabs/BattleRoyale/BattleRoyaleMatchingPopupUI";
 

@@ -67,7 +67,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
 }
 
 /// <summary>The dividing lines between the four players.</summary>
-public sealed class RoyaleDividerLines(RoyaleBackground ground) : Widget("Seams")
+public sealed class RoyalePlayerDividers(RoyaleBackground ground) : Widget("Seams")
 {
     const float TopShift = 62;
 

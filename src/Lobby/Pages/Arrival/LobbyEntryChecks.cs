@@ -129,12 +129,12 @@ public sealed class LobbyEntryChecks : Component
     {
         var page = GameConfig.Settings.Addresses.Store;
         var stage = Global.Instance.ReviewCount;
-        if (page.Length == 0 || LobbyPrompts.GetNextReview(User.ProfileData.BattleWinCount, stage) is not { } next)
+        if (page.Length == 0 || ReviewAndSignInPrompts.GetNextReview(User.ProfileData.BattleWinCount, stage) is not { } next)
             return;
         Global.Instance.ReviewCount = next;
         UIManager.Instance.ShowOffer(SysMessageType.Common_ReviewNotice, SysMessageType.Common_Confirm, () =>
         {
-            Global.Instance.ReviewCount = LobbyPrompts.ReviewDone;
+            Global.Instance.ReviewCount = ReviewAndSignInPrompts.ReviewDone;
             App.Current.Platform.OpenAddress(GameConfig.Settings.Addresses.ToAbsoluteUrl(page));
         }).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
@@ -144,7 +144,7 @@ public sealed class LobbyEntryChecks : Component
     {
         var stage = Global.Instance.LoginLinkablePopupCount;
         if (!Account.IsGuestAccount() || Account.SignInServices is null
-            || LobbyPrompts.GetNextLink(User.ProfileData.BattleGameCount, stage) is not { } next)
+            || ReviewAndSignInPrompts.GetNextLink(User.ProfileData.BattleGameCount, stage) is not { } next)
         {
             return;
         }

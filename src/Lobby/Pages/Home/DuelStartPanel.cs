@@ -89,7 +89,7 @@ public sealed class DuelStartPanel : Component
         BtnNext.SetActive(parks.Count > 1);
         PageMarks.ShowPage(index, parks.Count);
         PagesBack.SetActive(parks.Count > 1);
-        PagesBack.Width = parks.Count * GaugeExtensions.PageMarkDistance + 18;
+        PagesBack.Width = parks.Count * GaugeWidgetExtensions.PageMarkDistance + 18;
     }
 
     void OnClickStart() => DuelLauncher.Begin(Park);

@@ -46,7 +46,7 @@ public sealed class ScrollBanner : Component, IHomePageElement
             Items[i].SetActive(i < bannerCount);
         Center.ContentLength = bannerCount * Center.SnapDistance;
         PagesBack.SetActive(bannerCount > 1);
-        PagesBack.Width = bannerCount * GaugeExtensions.PageMarkDistance * MarksSize + 14;
+        PagesBack.Width = bannerCount * GaugeWidgetExtensions.PageMarkDistance * MarksSize + 14;
         PreviousButton.SetActive(bannerCount > 1);
         BtnNext.SetActive(bannerCount > 1);
         Owner.SetActive(bannerCount > 0);

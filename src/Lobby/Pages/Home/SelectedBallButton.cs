@@ -23,7 +23,7 @@ public sealed class SelectedBallButton : Component, IHomePageElement
 
     protected override void OnCreated() => Button.Clicked = static () =>
     {
-        LobbyDisplayQueue.Instance.GoCardTab = LobbyCardUI.Tab.BallItem;
+        LobbyPopupQueue.Instance.GoCardTab = LobbyCardUI.Tab.BallItem;
         LobbyController.Current?.ChangePage(LobbyPage.Card);
     };
 

@@ -139,7 +139,7 @@ static class OptionPopupLayout
     {
         var group = box.Group("Accounts", Right, Top - 344);
         Heading(group, "Heading", 0, 0, SysMessageType.Settings_SaveProgress);
-        group.Attach(new AccountLinks
+        group.Attach(new AccountLinkingPanel
         {
             Game = Link(group, "Game", -56, SysMessageType.Settings_GameAccount),
             Social = Link(group, "Friends", -136, SysMessageType.Settings_FriendsAccount),

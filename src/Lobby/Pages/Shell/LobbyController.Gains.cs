@@ -46,7 +46,7 @@ public partial class LobbyController
     /// <summary>Shows rewards that arrived late, either now or when the player returns to the lobby.</summary>
     static void OnLateRewardsReceived(List<ItemData> gains)
     {
-        LobbyDisplayQueue.Instance.LateRewards.AddRange(gains);
+        LobbyPopupQueue.Instance.LateRewards.AddRange(gains);
         if (!Global.Instance.IsInMatch)
             ShowLateRewards();
     }
@@ -57,8 +57,8 @@ public partial class LobbyController
     /// </summary>
     static void ShowLateRewards()
     {
-        var gains = LobbyDisplayQueue.Instance.LateRewards.ToList();
-        LobbyDisplayQueue.Instance.LateRewards.Clear();
+        var gains = LobbyPopupQueue.Instance.LateRewards.ToList();
+        LobbyPopupQueue.Instance.LateRewards.Clear();
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy();
         ShowLateRewardMessage(() => RewardRevealScreen.Open(User.GetShownItems(gains), BoxOrCardPack.CardPack));
     }
@@ -85,7 +85,7 @@ public partial class LobbyController
     {
         if (HasPopup || !ControllerManager.Instance.IsSceneLoad)
             return;
-        if (LobbyDisplayQueue.Instance.LateRewards.Count > 0)
+        if (LobbyPopupQueue.Instance.LateRewards.Count > 0)
         {
             ShowLateRewards();
             return;

@@ -52,7 +52,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     public void GoShop(ShopItemType part)
     {
-        LobbyDisplayQueue.Instance.GoShopItem = part;
+        LobbyPopupQueue.Instance.GoShopItem = part;
         if (CurrentPage == LobbyPage.Shop)
             GetPage<LobbyShopUI>(LobbyPage.Shop)!.ShopAutoScroll();
         else
@@ -194,7 +194,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     static void OpenWaitingPopups()
     {
-        var waiting = LobbyDisplayQueue.Instance.NextPopups;
+        var waiting = LobbyPopupQueue.Instance.NextPopups;
         foreach (var popup in waiting)
         {
             if (UIManager.Instance.Create(UIPanelName.Popup, popup.Path, popup.Back) is { } screen)

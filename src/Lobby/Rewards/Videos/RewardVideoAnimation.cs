@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class RewardVideoAnimation : Component
 {
-    public const float Duration = ContentLimits.VideoSeconds;
+    public const float Duration = DataTableLimits.VideoSeconds;
 
     /// <summary>The card ID of the batter who hits the ball.</summary>
     public const int MainBatterId = 31001;

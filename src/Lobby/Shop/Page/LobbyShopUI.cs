@@ -55,8 +55,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     /// </summary>
     public void ShopAutoScroll()
     {
-        var goal = LobbyDisplayQueue.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNewPart());
-        LobbyDisplayQueue.Instance.GoShopItem = null;
+        var goal = LobbyPopupQueue.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNewPart());
+        LobbyPopupQueue.Instance.GoShopItem = null;
         isFirst = false;
         if (goal is not { } part)
             return;

@@ -22,7 +22,7 @@ public sealed class FlagChangePopupUI : Component, IPlayerDataListener
     /// <summary>The note that the selected flag is already in use, shown instead of the button.</summary>
     public required Label InUseLabel { get; init; }
 
-    static int Price => ProfileRules.GetFlagPrice(User.CountryChangeCount);
+    static int Price => NicknameAndFlagRules.GetFlagPrice(User.CountryChangeCount);
 
     /// <summary>Returns the codes of all countries, sorted by their names in the player's language.</summary>
     public static string[] Sorted() =>

@@ -58,7 +58,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
             friends.Add(new SocialSignInRow());
         var free = VisibleRows - friends.Count;
-        friends.Add(free >= PictureRows ? new FriendsPictureRow(free) : new InviteFriendRow());
+        friends.Add(free >= PictureRows ? new FriendsPlaceholderRow(free) : new InviteFriendRow());
         SetItems(friends);
     }
 

@@ -55,7 +55,7 @@ public sealed record RankingDivider(RankingDividerKind Kind, long Gap = 0) : Ran
 public sealed record InviteFriendRow : RankingEntry;
 
 /// <summary>A picture that fills several free rows of a short friends list.</summary>
-public sealed record FriendsPictureRow(int Rows) : RankingEntry
+public sealed record FriendsPlaceholderRow(int Rows) : RankingEntry
 {
     public override float Height => Rows * RankingItemLayout.Step - 4;
 }

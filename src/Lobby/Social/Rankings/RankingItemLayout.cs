@@ -99,7 +99,7 @@ static class RankingItemLayout
             "Words", 80 - Width / 2, 1, 390, Style.Bold(20, Palette.Ink) with { MinScale = 0.8f },
             SysMessageType.Ranking_FindFriends, TextAlign.Left);
         seat.Button("Link", 236, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 196)
-            .Clicked = static () => AccountLinks.Link(TamrikAccountType.Facebook);
+            .Clicked = static () => AccountLinkingPanel.Link(TamrikAccountType.Facebook);
         return seat;
     }
 }

@@ -47,7 +47,7 @@ public sealed class RankingItemUI : Component
                 seat ??= RankingItemLayout.InviteFriend(Row);
                 seat.Show();
                 break;
-            case FriendsPictureRow:
+            case FriendsPlaceholderRow:
                 const float fullHeight = 420, lower = 34;
                 welcome ??= RankingItemLayout.FriendsPicture(Row);
                 welcome.Owner.Show();

@@ -50,7 +50,7 @@ public sealed class SceneOBBCheckController : ControllerBase
     {
         try
         {
-            if (App.Service<HostedServers>().Start is { } open)
+            if (App.Service<PlayerHostedServers>().Start is { } open)
                 GameConfig.SetGate(open());
             var addresses = GameConfig.Settings.Addresses;
             return new(addresses.ToAbsoluteUrl($"{addresses.Expansion}{GameConfig.BuildType}/"));

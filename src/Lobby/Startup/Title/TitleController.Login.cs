@@ -90,7 +90,7 @@ public sealed partial class TitleController
     {
         try
         {
-            if (App.Service<HostedServers>().CreateReplacementPass?.Invoke() is not { } pass)
+            if (App.Service<PlayerHostedServers>().CreateReplacementPass?.Invoke() is not { } pass)
                 return false;
             Account.SetAccountId(pass, TamrikAccountType.Guest);
             return true;
@@ -121,7 +121,7 @@ public sealed partial class TitleController
             return;
         if (isFound)
             Login();
-        else if (Account.HasOnlyPlayedOnFriendsServers && !App.Service<HostedServers>().IsFriendsGame)
+        else if (Account.HasOnlyPlayedOnFriendsServers && !App.Service<PlayerHostedServers>().IsFriendsGame)
             CreateAccount(); // the player has no account on this computer yet, only in friends' games
         else
             AskToCreateAccount();
@@ -135,7 +135,7 @@ public sealed partial class TitleController
 
     void AskToCreateAccount()
     {
-        var message = App.Service<HostedServers>().IsFriendsGame
+        var message = App.Service<PlayerHostedServers>().IsFriendsGame
             ? SysMessageType.Login_NewHere : SysMessageType.Login_AccountGone;
         var popup = Screens.CreateDefaultPopup(TextOf(message), DefaultPopupUI.ButtonType.YesNo, RetryLogin, CreateAccount);
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);

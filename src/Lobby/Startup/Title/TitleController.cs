@@ -33,7 +33,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         }
         // Closes old match connections. Otherwise, the lobby would treat the player as being in a match.
         MatchServerConnections.Instance.AllDisconnect();
-        LobbyDisplayQueue.Instance.Clear();
+        LobbyPopupQueue.Instance.Clear();
         (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
         AudioManager.Instance.PlayBGM("Sound/BGM_Loading");
         StartCoroutine(Begin(), isCritical: true);
@@ -103,7 +103,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
                 LoadTexts(); // only loads the texts, because the other files may have to be downloaded first
             else
                 Tables.LoadGameFiles();
-            if (App.Service<HostedServers>().Start is { } open)
+            if (App.Service<PlayerHostedServers>().Start is { } open)
                 GameConfig.SetGate(open());
         }
         catch (Exception error)
@@ -151,7 +151,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         {
             CloseServerMaintenanceWin();
             Screens.ShowError(
-                App.Service<HostedServers>().GetNoResponseMessage(StringTag.MaintenanceNetworkErrorMessage), onRetry);
+                App.Service<PlayerHostedServers>().GetNoResponseMessage(StringTag.MaintenanceNetworkErrorMessage), onRetry);
             return;
         }
         maintenancePopup = MaintenancePopupUI.Open(contents, time, onRetry);

@@ -77,7 +77,7 @@ public sealed class LoginPopupUI : Component
     {
         if (!IsInTitle)
         {
-            AccountLinks.Link(kind);
+            AccountLinkingPanel.Link(kind);
             return;
         }
         if (State.IsLoginProcess)

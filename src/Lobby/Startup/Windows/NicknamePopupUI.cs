@@ -105,12 +105,12 @@ public sealed class NicknamePopupUI : Component
 
     void OnClickNext()
     {
-        nickName = ProfileRules.NormalizeName(InputField.Text);
-        if (!ProfileRules.HasValidLength(nickName))
+        nickName = NicknameAndFlagRules.NormalizeName(InputField.Text);
+        if (!NicknameAndFlagRules.HasValidLength(nickName))
         {
             ShowHint(SysMessageType.Login_InfoNickName, isError: true);
         }
-        else if (!ProfileRules.HasValidCharacters(nickName) || !InputField.CanPrint(nickName))
+        else if (!NicknameAndFlagRules.HasValidCharacters(nickName) || !InputField.CanPrint(nickName))
         {
             ShowHint(SysMessageType.Login_Nickname_Prohibition, isError: true);
         }

@@ -24,7 +24,7 @@ public sealed class UpdatePopupUI : Component
     {
         Contents.Text = TextManager.GetString(isOption ? StringTag.RequiresAnUpdate2 : StringTag.RequiresAnUpdate1);
         var changes = versionInfo.Split('|', StringSplitOptions.RemoveEmptyEntries);
-        UpdateContents.Show(new("", "", [.. changes.Select(line => new WebPageBlock(WebPageBlockKind.Item, line))]));
+        UpdateContents.Show(new("", "", [.. changes.Select(line => new WebPageElement(WebPageElementKind.Item, line))]));
         ShrinkToFit(UpdateContents.List, UpdateContents.Frame);
         Coach.Owner.LocalPosition = Coach.Owner.LocalPosition with { Y = UpdatePopupLayout.ParkY };
         Coach.SetHeight(Frame.Box.Height - UpdatePopupLayout.AroundPark);

@@ -30,7 +30,7 @@ public static class CutSceneScripts
     static readonly Vector3 centre = Vector3.Normalize(new(0, 0.42f, 1));
     static readonly Vector3 right = Vector3.Normalize(new(0.42f, 0.42f, 1));
 
-    public static TimelineScript Write(CutSceneType type, bool rightHanded, ParkDescription park)
+    public static TimelineScript Write(CutSceneType type, bool rightHanded, ParkData park)
     {
         var script = type switch
         {
@@ -249,7 +249,7 @@ public static class CutSceneScripts
     /// <param name="speed">The ball's speed after the hit, in metres per second.</param>
     /// <param name="cuts">The times at which the sound for a change of the camera is played.</param>
     static TimelineScript Hit(
-        float hit, float length, Vector3 course, float speed, CameraCue[] camera, params ReadOnlySpan<float> cuts)
+        float hit, float length, Vector3 course, float speed, CutSceneCameraCue[] camera, params ReadOnlySpan<float> cuts)
     {
         const float pitch = 0.5f, focus = 0.75f;
         const float hold = 0.07f; // seconds for which the bat and the ball freeze, so that the hit looks more powerful
@@ -291,7 +291,7 @@ public static class CutSceneScripts
     }
 
     /// <summary>Moves the camera to its position for batting, so that the picture doesn't jump at the end.</summary>
-    static CameraCue BackToPlate(float start) => new(start, new(2.2f, 3.2f, -8.5f), new(0, 1, 6), 44)
+    static CutSceneCameraCue BackToPlate(float start) => new(start, new(2.2f, 3.2f, -8.5f), new(0, 1, 6), 44)
     {
         To = BattingCamera.CameraPosition,
         LookAtEnd = BattingCamera.Target,
@@ -302,9 +302,9 @@ public static class CutSceneScripts
     /// <summary>A rotation of almost 0. Exactly 0 would mean that the batter keeps the last rotation.</summary>
     static Vector3 Still => new(0, 0.01f, 0);
 
-    static ActorMovementCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);
+    static CutSceneMovementCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);
 
-    static ActorMovementCue HiddenBall => new(0, 0, CutScenePlayer.Ball, new(0, -10, 0), new(0, -10, 0));
+    static CutSceneMovementCue HiddenBall => new(0, 0, CutScenePlayer.Ball, new(0, -10, 0), new(0, -10, 0));
 
     static AnimationEvent Play(float time, SoundType sound) => new(time, CutScenePlayer.Sound, sound.ToString());
 

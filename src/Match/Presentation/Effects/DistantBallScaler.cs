@@ -156,7 +156,7 @@ sealed class BallGlow : Visual
         Add("dot", float.Lerp(HiddenCoreSize, CoreSize, Strength), 1);
 
         void Add(string sprite, float size, float strength) =>
-            BillboardRenderer.Draw(view, camera, sprite, place, size * Radius, Palette.Sun.Fade(strength));
+            EffectSpriteRenderer.Draw(view, camera, sprite, place, size * Radius, Palette.Sun.Fade(strength));
     }
 }
 
@@ -168,5 +168,5 @@ sealed class BallGroundShadow : Visual
     public float Size { get; set; } = 0.3f;
 
     protected override void DrawInto(View view, Camera camera) =>
-        BillboardRenderer.DrawShadow(view, Owner.Position, Size * 2, Strength);
+        EffectSpriteRenderer.DrawShadow(view, Owner.Position, Size * 2, Strength);
 }

@@ -46,7 +46,7 @@ sealed class FireworkExplosion : Visual
             return;
         var size = Owner.Get<VFXObject>()!.Size;
         var left = Math.Clamp((LifeTime - age) / (LifeTime - FadeBegins), 0, 1);
-        BillboardRenderer.Draw(
+        EffectSpriteRenderer.Draw(
             view, camera, "glow", Owner.Position, size * Reach * GlowWidth * SizeAt(age),
             Color.Lerp(Outer, Color.White, 0.6f).Fade(GlowStrength * left));
         for (var i = 0; i < Streaks; i++)
@@ -54,10 +54,10 @@ sealed class FireworkExplosion : Visual
             var isInner = i % InnerEvery == 0;
             var (from, to) = Streak(DirectionOnSphere(i) * (isInner ? InnerReach : 1), age, size);
             var color = isInner ? Inner : Outer;
-            BillboardRenderer.DrawStreak(view, camera, from, to, size * StreakWidth * left, color, color.Fade(0));
+            EffectSpriteRenderer.DrawStreak(view, camera, from, to, size * StreakWidth * left, color, color.Fade(0));
             var tip = size * TipWidth * left;
-            BillboardRenderer.Draw(view, camera, "glow", to, tip * TipGlow, color.Fade(TipGlowStrength));
-            BillboardRenderer.Draw(view, camera, "dot", to, tip, Color.White);
+            EffectSpriteRenderer.Draw(view, camera, "glow", to, tip * TipGlow, color.Fade(TipGlowStrength));
+            EffectSpriteRenderer.Draw(view, camera, "dot", to, tip, Color.White);
         }
     }
 

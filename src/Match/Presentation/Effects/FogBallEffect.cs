@@ -24,10 +24,10 @@ sealed class FogBallEffect : Visual
             return;
         var (eye, radius) = (camera.Owner, Visibility.DrawnRadius);
         var place = Visibility.Ball.Position;
-        BillboardRenderer.Draw(
+        EffectSpriteRenderer.Draw(
             view, camera, "cloud_piece", place + (((eye.Forward * Behind) - (eye.Up * BackBelow)) * radius),
             BackWidth * radius, shade);
-        BillboardRenderer.Draw(
+        EffectSpriteRenderer.Draw(
             view, camera, "cloud_piece", place - (((eye.Forward * Before) + (eye.Up * FrontBelow)) * radius),
             FrontWidth * radius, Color.White);
     }

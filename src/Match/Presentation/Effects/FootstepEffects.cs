@@ -55,13 +55,13 @@ sealed class FootstepEffects : Visual, IAnimationEventHandler
         ShadeBelow("foot.L", view);
         ShadeBelow("foot.R", view);
         if (markDirection != default)
-            BillboardRenderer.DrawShadow(view, markPlace, markDirection * (markHalfSize.X * 2), markHalfSize.Y * 2, Strength);
+            EffectSpriteRenderer.DrawShadow(view, markPlace, markDirection * (markHalfSize.X * 2), markHalfSize.Y * 2, Strength);
     }
 
     void ShadeBelow(string foot, View view)
     {
         var place = Owner.ToWorld(Vector3.Transform(shoe, ModelVisual.GetBoneMatrix(foot)));
         var nearness = Math.Clamp(1 - ((place.Y - Ground - AnkleHeight) / ShadeReach), 0, 1);
-        BillboardRenderer.DrawShadow(view, place with { Y = Ground + Rise }, ShoeHalf * 2, Strength * nearness);
+        EffectSpriteRenderer.DrawShadow(view, place with { Y = Ground + Rise }, ShoeHalf * 2, Strength * nearness);
     }
 }

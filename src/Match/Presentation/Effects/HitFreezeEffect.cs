@@ -17,7 +17,7 @@ sealed class HitFreezeEffect : Component
             ? batter.Bat
             : null;
         if (isBatStill && bat is not null)
-            Ball.BallObj.Parent!.Position = HitterFactory.GetSweetSpot(bat) + touching;
+            Ball.BallObj.Parent!.Position = BatterModelFactory.GetSweetSpot(bat) + touching;
         // The ball is only placed from the next frame on, because the bat needs one more frame to reach its final position.
         isBatStill = bat is not null;
     }

@@ -50,8 +50,8 @@ sealed class HomeRunLandingEffect : Visual
         DrawStars(view, camera, middle, size, age, left);
         var opened = Ease.BackOut(MathF.Min(1, age / PopTime)) * left;
         var throb = 1 + (Throb * MathF.Sin(age * ThrobsPerSecond * MathF.Tau));
-        BillboardRenderer.Draw(view, camera, "hit_home_run", middle, size * BurstWidth * opened * throb, Color.White);
-        BillboardRenderer.Draw(view, camera, "home_run_ball", middle, size * BallWidth * opened, Color.White);
+        EffectSpriteRenderer.Draw(view, camera, "hit_home_run", middle, size * BurstWidth * opened * throb, Color.White);
+        EffectSpriteRenderer.Draw(view, camera, "home_run_ball", middle, size * BallWidth * opened, Color.White);
     }
 
     static void DrawStars(View view, Camera camera, Vector3 middle, float size, float age, float left)
@@ -65,9 +65,9 @@ sealed class HomeRunLandingEffect : Visual
             var offset = ((sideways * reach.X) + (camera.Owner.Up * (sin * reach.Y))) * (size * flown);
             var (sprite, tone) = tones[i % tones.Length];
             var star = middle + offset - sunk;
-            BillboardRenderer.DrawStreak(
+            EffectSpriteRenderer.DrawStreak(
                 view, camera, middle + (offset * TailBegins) - sunk, star, size * TailWidth * left, tone, tone);
-            BillboardRenderer.Draw(view, camera, sprite, star, size * StarWidth * left, Color.White);
+            EffectSpriteRenderer.Draw(view, camera, sprite, star, size * StarWidth * left, Color.White);
         }
     }
 }

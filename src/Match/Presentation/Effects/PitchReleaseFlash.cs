@@ -32,14 +32,14 @@ sealed class PitchReleaseFlash : Visual
         if (age >= 1)
             return;
         var strength = MathF.Sin(MathF.Sqrt(age) * MathF.PI);
-        BillboardRenderer.Draw(
+        EffectSpriteRenderer.Draw(
             view, camera, "flare", place + (camera.Owner.Forward * Behind), Width * strength, Palette.Sun);
         for (var i = 0; i < Rays; i++)
         {
             var (sin, cos) = MathF.SinCos((FirstRay + (i * RayStep)) * AngleMath.ToRadians);
             var direction = (camera.Owner.Right * (place.X < 0 ? cos : -cos)) + (camera.Owner.Up * sin);
             var from = place + (direction * (RaysBegin + (RayLength * age)));
-            BillboardRenderer.DrawStreak(
+            EffectSpriteRenderer.DrawStreak(
                 view, camera, from, from + (direction * (RayLength * (1 - age))), RayWidth * (1 - age), Palette.Sun, Palette.Sun);
         }
     }

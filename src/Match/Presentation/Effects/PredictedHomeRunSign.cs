@@ -89,8 +89,8 @@ public sealed class PredictedHomeRunSign : Visual
         if (IsLeaning)
         {
             var size = LeaningSizePerMetre * Common.DistanceXZ(leaningPlace, default);
-            var ground = leaningPlace with { Y = BillboardRenderer.ShadowHeight };
-            BillboardRenderer.DrawShadow(view, ground, size * ShadowSize * grown, strength: 1);
+            var ground = leaningPlace with { Y = EffectSpriteRenderer.ShadowHeight };
+            EffectSpriteRenderer.DrawShadow(view, ground, size * ShadowSize * grown, strength: 1);
             Draw(size * Ease.BackOut(grown), leaningPlace);
         }
         else
@@ -98,7 +98,7 @@ public sealed class PredictedHomeRunSign : Visual
             Draw(SizePerMetre * Common.DistanceXZ(place, default) * scale.Value, place);
         }
 
-        void Draw(float size, Vector3 at) => FieldModelRenderer.Draw(
+        void Draw(float size, Vector3 at) => EffectModelRenderer.Draw(
             view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(sway), size, at, line: 0);
     }
 }

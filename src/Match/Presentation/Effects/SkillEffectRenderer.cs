@@ -123,10 +123,10 @@ sealed class SkillEffectRenderer : Visual
         {
             place += falling * (piece.FallDistance * (age / FallTime % 1));
             var end = place - (falling * (width * StreakLength));
-            BillboardRenderer.DrawStreak(view, camera, end, place, width * StreakWidth, Palette.Sky, Palette.Sky.Fade(0));
+            EffectSpriteRenderer.DrawStreak(view, camera, end, place, width * StreakWidth, Palette.Sky, Palette.Sky.Fade(0));
         }
         if (piece.IsPicture)
-            BillboardRenderer.Draw(view, camera, piece.Name, place, width, Color.White, piece.Tilt);
+            EffectSpriteRenderer.Draw(view, camera, piece.Name, place, width, Color.White, piece.Tilt);
         else
             DrawModel(view, piece, place, width, piece.CircleRadius > 0 ? offset.X * LookingOut : 0, lean);
     }
@@ -148,7 +148,7 @@ sealed class SkillEffectRenderer : Visual
             var behind = part / (float)TailParts;
             var (to, nextWidth) = (PointOnCircle(turn - (behind * piece.TrailLength)), TailWidth * (1 - behind));
             var nextColor = Color.Lerp(Palette.Sun, tailEnd, behind);
-            BillboardRenderer.DrawBand(
+            EffectSpriteRenderer.DrawBand(
                 view, camera, middle + (to * piece.CircleRadius), middle + (from * piece.CircleRadius), nextWidth, width, color,
                 nextColor);
             (from, width, color) = (to, nextWidth, nextColor);
@@ -163,13 +163,13 @@ sealed class SkillEffectRenderer : Visual
             + (camera.Owner.Right * (piece.Position.X * side * camera.GetWidthAt(LensDistance) / 2))
                 + (up * (piece.Position.Y / 2));
         var place = start - (up * (piece.RunDistance * (1 - MathF.Exp(-age / RunTime))));
-        BillboardRenderer.DrawStreak(view, camera, place, start, width * height * RunWidth, Palette.Ink, Palette.Ink);
-        BillboardRenderer.Draw(view, camera, piece.Name, place, width * height, Color.White, piece.Tilt);
+        EffectSpriteRenderer.DrawStreak(view, camera, place, start, width * height * RunWidth, Palette.Ink, Palette.Ink);
+        EffectSpriteRenderer.Draw(view, camera, piece.Name, place, width * height, Color.White, piece.Tilt);
     }
 
     static void DrawModel(View view, in SkillEffectPiece piece, Vector3 place, float width, float turned, Quaternion lean)
     {
         var turn = Matrix4x4.CreateRotationY(turned * AngleMath.ToRadians) * Matrix4x4.CreateFromQuaternion(lean);
-        FieldModelRenderer.Draw(view, piece.Name, turn, width / 2, place, piece.OutlineWidth);
+        EffectModelRenderer.Draw(view, piece.Name, turn, width / 2, place, piece.OutlineWidth);
     }
 }

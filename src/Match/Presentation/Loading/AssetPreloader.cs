@@ -11,7 +11,7 @@ static class AssetPreloader
         var mixer = App.Current.Sound;
         var loading = App.Current.RunInBackground(() =>
         {
-            ParkDescription.Load(assets, park);
+            ParkData.Load(assets, park);
             foreach (var path in models)
             {
                 if (assets.FindModel(path) is { ClipsFrom.Length: > 0 } figure)

@@ -45,10 +45,10 @@ public sealed class BalloonTarget : Visual
         AddLight(view, camera);
         // Low targets have a shadow, which shows how far away the target is.
         var size = NormalSize * Size * Owner.LocalScale.X * ShadowSize;
-        var ground = Owner.Position with { Y = BillboardRenderer.ShadowHeight };
-        BillboardRenderer.DrawShadow(view, ground, size, 1 - (Owner.Position.Y / Unshaded));
-        FieldModelRenderer.Draw(view, Balloon, Above * place, Line);
-        FieldModelRenderer.Draw(view, Model, place, Line);
+        var ground = Owner.Position with { Y = EffectSpriteRenderer.ShadowHeight };
+        EffectSpriteRenderer.DrawShadow(view, ground, size, 1 - (Owner.Position.Y / Unshaded));
+        EffectModelRenderer.Draw(view, Balloon, Above * place, Line);
+        EffectModelRenderer.Draw(view, Model, place, Line);
     }
 
     /// <summary>Draws a glow behind the target, so that the target stands out.</summary>
@@ -56,6 +56,6 @@ public sealed class BalloonTarget : Visual
     {
         var size = NormalSize * Size * Owner.LocalScale.X;
         var place = Owner.Position + (Vector3.Normalize(Owner.Position - camera.Owner.Position) * (size * Behind));
-        BillboardRenderer.Draw(view, camera, "glow", place, size * LightSize, Palette.Cream.Fade(Softness));
+        EffectSpriteRenderer.Draw(view, camera, "glow", place, size * LightSize, Palette.Cream.Fade(Softness));
     }
 }

@@ -15,7 +15,7 @@ static class BallparkSceneBuilder
     [Scene("Park/{park}")]
     static SceneObject Build(string park)
     {
-        var loaded = ParkDescription.Load(App.Current.Assets, park);
+        var loaded = ParkData.Load(App.Current.Assets, park);
         var description = loaded with { Light = loaded.Light.WithSunBehindBatter(-SpectatorSeating.ScoreboardSide) };
         var root = new SceneObject(park);
         var clock = root.Attach(new ParkAnimationClock());
@@ -40,7 +40,7 @@ static class BallparkSceneBuilder
         return root;
     }
 
-    static void AddModel(SceneObject root, string name, ParkDescription description, ParkAnimationClock clock)
+    static void AddModel(SceneObject root, string name, ParkData description, ParkAnimationClock clock)
     {
         var otherBoard = BoardName(-SpectatorSeating.ScoreboardSide);
         foreach (var mesh in CharacterModelLoader.Find("Model/Park/" + name).Meshes)
@@ -84,10 +84,10 @@ static class BallparkSceneBuilder
             HoppingGroups = [.. (crowd.Fans ?? []).Select(group => root.Find(group)!)],
             NearbyGroups = [.. crowd.Near.Select(group => root.Find(group)!)],
             DuckingGroups = crowd.Shy,
-            Middle = ParkDescription.ToVector(crowd.Middle),
+            Middle = ParkData.ToVector(crowd.Middle),
         });
 
-    static void AddPole(SceneObject root, ParkDescription description, string anchor)
+    static void AddPole(SceneObject root, ParkData description, string anchor)
     {
         var half = description.GetNumber("PoleHeight") / 2;
         var pole = root.AddChild(
@@ -100,7 +100,7 @@ static class BallparkSceneBuilder
     }
 
     /// <summary>Adds the glow of the floodlights, if the ballpark has any.</summary>
-    static void AddFloodlights(SceneObject root, ParkDescription description)
+    static void AddFloodlights(SceneObject root, ParkData description)
     {
         foreach (var name in description.Anchors.Keys)
         {
@@ -113,7 +113,7 @@ static class BallparkSceneBuilder
     }
 
     /// <summary>Adds the landmark's hitbox. It starts at the ground, because home runs may bounce before they hit it.</summary>
-    static void AddLandmark(SceneObject root, ParkDescription description)
+    static void AddLandmark(SceneObject root, ParkData description)
     {
         var middle = description.GetPosition("Landmark");
         var half = (middle.Y + LandmarkRise) / 2;
@@ -129,16 +129,16 @@ static class BallparkSceneBuilder
         });
     }
 
-    static LandmarkPiece Find(SceneObject root, LandmarkPieceDescription piece)
+    static LandmarkPiece Find(SceneObject root, LandmarkPieceData piece)
     {
         var part = root.Find(piece.Mesh)!;
         return new(
-            part, part.Get<ParkPartAnimation>(), ParkDescription.ToVector(piece.Centre), ParkDescription.ToVector(piece.Throw));
+            part, part.Get<ParkPartAnimation>(), ParkData.ToVector(piece.Centre), ParkData.ToVector(piece.Throw));
     }
 
     static string BoardName(int side) => side > 0 ? "ScoreboardRight" : "ScoreboardLeft";
 
-    static HomeRunScoreboardEffect AddScoreboard(SceneObject root, ParkDescription description, int side)
+    static HomeRunScoreboardEffect AddScoreboard(SceneObject root, ParkData description, int side)
     {
         var size = description.Anchors["ScoreboardSize"];
         var half = new Vector3(size[0].GetSingle() / 2, size[1].GetSingle() / 2, 0.5f);

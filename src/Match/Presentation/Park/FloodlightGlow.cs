@@ -12,7 +12,7 @@ sealed class FloodlightGlow : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         var place = Owner.Position + (Vector3.Normalize(camera.Owner.Position - Owner.Position) * Before);
-        BillboardRenderer.Draw(view, camera, "glow", place, Size, Palette.Sun.Fade(0.55f));
-        BillboardRenderer.Draw(view, camera, "glow", place, CoreSize, Palette.Cream.Fade(0.7f));
+        EffectSpriteRenderer.Draw(view, camera, "glow", place, Size, Palette.Sun.Fade(0.55f));
+        EffectSpriteRenderer.Draw(view, camera, "glow", place, CoreSize, Palette.Cream.Fade(0.7f));
     }
 }

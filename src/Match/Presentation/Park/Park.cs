@@ -3,7 +3,7 @@ using Engine;
 /// <summary>The loaded ballpark, with its clock, scoreboard and spectators.</summary>
 public sealed class Park : Component
 {
-    public required ParkDescription Description { get; init; }
+    public required ParkData Description { get; init; }
 
     public required ParkAnimationClock Clock { get; init; }
 

@@ -11,9 +11,9 @@ sealed class ParkPartAnimation : Component
     protected override void OnFrame()
     {
         if (Movement is { Centre: { } centre, Axis: { } axis })
-            Turn(ParkDescription.ToVector(centre), ParkDescription.ToVector(axis));
+            Turn(ParkData.ToVector(centre), ParkData.ToVector(axis));
         else if (Movement.Way is { } way)
-            Owner.LocalPosition = ParkDescription.ToVector(way) * Ease.SineInOut(BackAndForth());
+            Owner.LocalPosition = ParkData.ToVector(way) * Ease.SineInOut(BackAndForth());
     }
 
     void Turn(Vector3 centre, Vector3 axis)

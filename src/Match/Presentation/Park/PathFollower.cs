@@ -8,13 +8,13 @@ sealed class PathFollower : Component
 
     public required ParkAnimationClock Clock { get; init; }
 
-    public required MovingParkObjectDescription Course
+    public required MovingParkObjectData Course
     {
         get;
         init
         {
             field = value;
-            path = [.. value.Path.Select(ParkDescription.ToVector)];
+            path = [.. value.Path.Select(ParkData.ToVector)];
         }
     }
 
@@ -22,7 +22,7 @@ sealed class PathFollower : Component
     {
         if (Course.Rise is { } rise)
         {
-            Puff(ParkDescription.ToVector(rise));
+            Puff(ParkData.ToVector(rise));
             return;
         }
         var round = Course.Start + Clock.Now / Course.Seconds;

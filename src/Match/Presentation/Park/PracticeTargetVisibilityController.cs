@@ -74,7 +74,7 @@ public sealed class PracticeTargetVisibilityController : Component
     /// <summary>Size at which targets appear and disappear, relative to the normal size. Smaller ones look like specks.</summary>
     const float MinSize = 0.6f;
 
-    readonly VisiblePracticeTargetSelector selector = new();
+    readonly PracticeTargetSelector selector = new();
 
     BalloonTarget[] targets = [];
     float[] visibilities = [];

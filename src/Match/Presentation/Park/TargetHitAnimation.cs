@@ -101,7 +101,7 @@ public sealed class TargetHitAnimation : Visual
         var towardsEye = Matrix4x4.CreateFromQuaternion(AngleMath.LookAlong(eye.Position - place, Vector3.UnitY));
         var turn = Matrix4x4.CreateFromYawPitchRoll(PracticeTargetVisibilityController.ViewAngle, 0, 0)
             * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Lean * (1 - hop));
-        FieldModelRenderer.Draw(
+        EffectModelRenderer.Draw(
             view, Model, Matrix4x4.CreateScale(size) * turn * towardsEye * Matrix4x4.CreateTranslation(place),
             BalloonTarget.Line);
     }

@@ -15,7 +15,7 @@ static class ChallengeTargetLayout
     /// <summary>Height above the target's centre at which the balloon's string starts, relative to the target's size.</summary>
     const float Hold = 0.4f;
 
-    public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)
+    public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkData park)
     {
         var target = new SceneObject(type.ToString()) { LocalPosition = park.GetPosition(type.ToString()) };
         target.LookAt(Vector3.Zero);

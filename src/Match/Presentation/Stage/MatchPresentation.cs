@@ -83,7 +83,7 @@ public sealed class MatchPresentation : Component, IMatchPresentation
     IEnumerator<Wait> ShowHit(BallparkEffect effect, SceneObject bat)
     {
         yield return Wait.Frame;
-        Effects.Show(MatchEffectLayout.GetName(effect), HitterFactory.GetSweetSpot(bat));
+        Effects.Show(MatchEffectLayout.GetName(effect), BatterModelFactory.GetSweetSpot(bat));
         InGameCamera.Shake(ShakeOf(effect));
     }
 

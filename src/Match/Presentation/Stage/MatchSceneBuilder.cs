@@ -157,7 +157,7 @@ static class InGameSceneLayout
     [Scene("InGame")]
     static SceneObject Build()
     {
-        var root = InGamePlayLayout.Build();
+        var root = MatchLogicFactory.Build();
         root.Attach(new MatchSceneBuilder { Controller = root.Get<InGameController>()! });
         return root;
     }

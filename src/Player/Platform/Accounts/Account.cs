@@ -41,7 +41,7 @@ public static partial class Account
     /// <summary>Stores the ID of the account that this device uses from now on.</summary>
     public static void SetAccountId(string id, TamrikAccountType kind)
     {
-        if (!App.Current.Service<HostedServers>().IsFriendsGame)
+        if (!App.Current.Service<PlayerHostedServers>().IsFriendsGame)
         {
             Store.Delete(OnlyGuestKey);
             Store.Set(LastPlayerKey, User.Suid);

@@ -11,7 +11,7 @@ public sealed class LocalSignInPopupUI : Component
     const int Columns = 5;
 
     Action<LocalPlayerProfile?> chosen = static _ => { };
-    LocalPlayerList playerList = null!;
+    LocalProfileList playerList = null!;
 
     public required PopupFrame Frame { get; init; }
     public required Label Question { get; init; }
@@ -29,7 +29,7 @@ public sealed class LocalSignInPopupUI : Component
 
     /// <param name="service">The sign-in service for which a player is chosen.</param>
     /// <param name="chosen">Called once with the chosen player, or with null if the popup was closed.</param>
-    public static void Open(LocalPlayerList playerList, SysMessageType service, Action<LocalPlayerProfile?> chosen)
+    public static void Open(LocalProfileList playerList, SysMessageType service, Action<LocalPlayerProfile?> chosen)
     {
         var popup = UIManager.Instance.Create<LocalSignInPopupUI>(UIPanelName.Popup, Path)!;
         popup.Frame.Title.Show(service);
@@ -38,7 +38,7 @@ public sealed class LocalSignInPopupUI : Component
             popup.AskForFirst(service);
     }
 
-    void Fill(LocalPlayerList players, Action<LocalPlayerProfile?> onChosen)
+    void Fill(LocalProfileList players, Action<LocalPlayerProfile?> onChosen)
     {
         (playerList, chosen) = (players, onChosen);
         Owner.Get<PopupBase>()!.SetDestroyCallback(() => chosen(null));
@@ -82,7 +82,7 @@ public sealed class LocalSignInPopupUI : Component
         var lastColumn = Math.Min(Columns, playerList.Players.Length - row * Columns) - 1;
         var tile = List.Content.TileButton(
             $"{player.Id}", (column - lastColumn / 2f) * Step, 4 - (row + 0.5f) * RowHeight, width, height, "tile_white");
-        tile.Content.InitialLetterBadge("Badge", 0, 22, photo).Show(player.Name);
+        tile.Content.LetterAvatar("Badge", 0, 22, photo).Show(player.Name);
         tile.Content.Label(
             "Name", 0, -56, width - 16, Style.Bold(22, Palette.Ink).ForNames(0.7f) with { LineHeight = 1.15f }, player.Name,
             lines: 2);

@@ -3,9 +3,9 @@ using Engine;
 namespace Tamrik;
 
 /// <summary>Replaces an online sign-in service with a list of this computer's players. The chosen player is saved.</summary>
-public sealed class LocalSignInService(LocalPlayerList playerList, SysMessageType name, string key) : ISignInService
+public sealed class LocalSignInService(LocalProfileList playerList, SysMessageType name, string key) : ISignInService
 {
-    public static SignInServices MakeServices(LocalPlayerList playerList) => new(
+    public static SignInServices MakeServices(LocalProfileList playerList) => new(
         new LocalSignInService(playerList, SysMessageType.Settings_GameAccount, "GamePlayer"),
         new LocalSignInService(playerList, SysMessageType.Settings_FriendsAccount, "FriendsPlayer"));
 

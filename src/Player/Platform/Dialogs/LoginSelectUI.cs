@@ -101,7 +101,7 @@ public sealed class AccountTile : Component
     public required CroppedPicture Park { get; init; }
 
     /// <summary>The first letter of the name, for accounts whose photo isn't known.</summary>
-    public required InitialLetterBadge Badge { get; init; }
+    public required LetterAvatar Badge { get; init; }
     public required Label NickName { get; init; }
 
     public required Widget InUse { get; init; }
@@ -198,7 +198,7 @@ static class LoginSelectLayout
             Park = park,
             InUse = inUse,
             Photo = park.Owner.Photo("Photo", 0, photoY, photo),
-            Badge = park.Owner.InitialLetterBadge("Badge", 0, photoY, photo, color),
+            Badge = park.Owner.LetterAvatar("Badge", 0, photoY, photo, color),
             AmountLabels = [Figure(won, "ico_trophy", 44), Figure(owned, "ico_gold", 32), Figure(owned, "ico_dia", 32)],
             ChooseButton = face.Button(
                 "Choose", 0, BottomY, ButtonLook.Confirm, SysMessageType.UserAccount_Pick, ButtonSize.S, RoomWidth),

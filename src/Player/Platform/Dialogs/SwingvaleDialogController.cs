@@ -104,7 +104,7 @@ public sealed class SwingvaleDialogController
         window.Show(PicturePathExtensions.GetBackdrop(PicturePathExtensions.FirstPark));
         var park = window.Owner;
         park.Photo("Own", -side, photoY, photo).SettingOwn();
-        park.InitialLetterBadge("Service", side, photoY, photo).Show(atService);
+        park.LetterAvatar("Service", side, photoY, photo).Show(atService);
         park.Sprite("Link", "round_mint", 0, photoY, 72, 72).Sprite("Sign", "sign_link", 0, 1, 40, 40);
         Name("OwnName", -side, own);
         Name("ServiceName", side, atService);

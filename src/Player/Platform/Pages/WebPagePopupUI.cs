@@ -46,7 +46,7 @@ public sealed class WebPagePopupUI : Component
     public void ShowText(string title, string content)
     {
         var blocks = content.Split('\n', StringSplitOptions.RemoveEmptyEntries)
-            .Select(words => new WebPageBlock(WebPageBlockKind.Paragraph, words));
+            .Select(words => new WebPageElement(WebPageElementKind.Paragraph, words));
         Show(new Page(title, [new("", "", [.. blocks])]));
     }
 
@@ -116,7 +116,7 @@ public sealed class WebPagePopupUI : Component
     /// <summary>Opens a link. Pages of the same site open in this popup, and all other links outside the game.</summary>
     void Follow(string link)
     {
-        if (link == WebPageBlock.Support)
+        if (link == WebPageElement.Support)
         {
             App.Platform.OpenAddress(SupportMail);
         }

@@ -79,29 +79,29 @@ public sealed class WebPageView : Component
         List.ContentLength = nextY;
     }
 
-    void Add(WebPageBlock block)
+    void Add(WebPageElement block)
     {
         switch (block.Kind)
         {
-            case WebPageBlockKind.Heading: Write(block.Text, heading); break;
-            case WebPageBlockKind.Subheading: Write(block.Text, isWide ? motto : subheading); break;
-            case WebPageBlockKind.Paragraph: Write(block.Text, isWide ? largeText : bodyText); break;
-            case WebPageBlockKind.SmallPrint:
+            case WebPageElementKind.Heading: Write(block.Text, heading); break;
+            case WebPageElementKind.Subheading: Write(block.Text, isWide ? motto : subheading); break;
+            case WebPageElementKind.Paragraph: Write(block.Text, isWide ? largeText : bodyText); break;
+            case WebPageElementKind.SmallPrint:
                 nextY += AboveSmallPrint;
                 Write(block.Text, smallPrint);
                 break;
-            case WebPageBlockKind.Item when block.Target.Length > 0: AddWithIcon(block); break;
-            case WebPageBlockKind.Item:
+            case WebPageElementKind.Item when block.Target.Length > 0: AddWithIcon(block); break;
+            case WebPageElementKind.Item:
                 List.Content.Sprite("Ball", "knob_ball", 18 - TextWidth / 2, -nextY - 11, 28, 28);
                 Write(block.Text, bodyText, ItemIndent);
                 break;
-            case WebPageBlockKind.Link: AddLink(block); break;
-            case WebPageBlockKind.Picture when block.Text == "host": Host?.Coach.SetPicture(block.Target); break;
-            case WebPageBlockKind.Picture: AddPicture(block); break;
+            case WebPageElementKind.Link: AddLink(block); break;
+            case WebPageElementKind.Picture when block.Text == "host": Host?.Coach.SetPicture(block.Target); break;
+            case WebPageElementKind.Picture: AddPicture(block); break;
         }
     }
 
-    void AddWithIcon(WebPageBlock block)
+    void AddWithIcon(WebPageElement block)
     {
         const float size = 84, indent = size + 26, gap = 18;
         var icon = List.Content.Sprite("Icon", block.Target, size / 2 - TextWidth / 2, 0, size, size);
@@ -114,7 +114,7 @@ public sealed class WebPageView : Component
     }
 
     /// <summary>Adds a picture of a ballpark. Some pages show players or the strike zone in front of it.</summary>
-    void AddPicture(WebPageBlock block)
+    void AddPicture(WebPageElement block)
     {
         const float wholePark = 264, lawn = 180;
         var isSwing = block.Text == "swing";
@@ -154,7 +154,7 @@ public sealed class WebPageView : Component
         return label;
     }
 
-    void AddLink(WebPageBlock block)
+    void AddLink(WebPageElement block)
     {
         const float width = 320;
         var x = isWide ? 0 : (width - TextWidth) / 2;

@@ -94,7 +94,7 @@ static class RequestErrorPopups
                 Screens.ShowError(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
                 return true;
         }
-        var message = App.Current.Service<HostedServers>().GetNoResponseMessage(StringTag.Network_Fail);
+        var message = App.Current.Service<PlayerHostedServers>().GetNoResponseMessage(StringTag.Network_Fail);
         if (ControllerManager.Instance.Controller is ILoginScene title)
         {
             Screens.ClearPopup();
@@ -106,7 +106,7 @@ static class RequestErrorPopups
                 return false; // no message, because a match can continue without the lobby server
             Screens.ShowError(message);
         }
-        else if (Screens.GetPopupComponent<IMatchWaitingScreen>() is { } waitingScreen)
+        else if (Screens.GetPopupComponent<IMatchmakingScreen>() is { } waitingScreen)
         {
             waitingScreen.NetworkFailGameLobby();
         }

@@ -50,7 +50,7 @@ public sealed partial class WebClient
         new AuthReq
         {
             AccountPass = Account.GetAccountId(),
-            Duid = (App.Current.Service<HostedServers>().IsFriendsGame ? "" : AuthReq.HostPrefix) + DeviceInfo.Id,
+            Duid = (App.Current.Service<PlayerHostedServers>().IsFriendsGame ? "" : AuthReq.HostPrefix) + DeviceInfo.Id,
         },
         exchange => ReportResult(exchange, result =>
         {

@@ -9,7 +9,7 @@ namespace Server;
 /// <param name="localPlayers">The players who can sign in on this computer. If null, only guest accounts are possible.</param>
 sealed class LoginHandler(
     LobbyServices services, AccountStore store, PlayerSessions sessions, MatchServers matches,
-    AccountCreationLimiter creationLimiter, LocalPlayerList? localPlayers)
+    AccountCreationLimiter creationLimiter, LocalProfileList? localPlayers)
 {
     const int PassLength = 16;
 

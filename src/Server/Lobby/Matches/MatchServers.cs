@@ -31,13 +31,13 @@ sealed class MatchServers : IDisposable
             new(rules.ChallengeGoldPercent, rules.ChallengeObjectGold[0], rules.ChallengeObjectGold[1]));
     }
 
-    public DuelAccountService DuelAccounts { get; }
+    public DuelResultService DuelAccounts { get; }
 
-    public RoyaleAccountService RoyaleAccounts { get; }
+    public RoyaleResultService RoyaleAccounts { get; }
 
-    public CupAccountService CupAccounts { get; }
+    public CupResultService CupAccounts { get; }
 
-    public ChallengeAccountService ChallengeAccounts { get; }
+    public ChallengeResultService ChallengeAccounts { get; }
 
     public ChallengeServer Challenge { get; }
 

@@ -16,8 +16,8 @@ static class ProfileRequestHandler
     static ProtocolRes Rename(RequestContext context, NicknameChangeReq request)
     {
         var profile = context.Account.Profile;
-        var name = ProfileRules.NormalizeName(request.Nickname);
-        if (!ProfileRules.HasValidLength(name) || !ProfileRules.HasValidCharacters(name)
+        var name = NicknameAndFlagRules.NormalizeName(request.Nickname);
+        if (!NicknameAndFlagRules.HasValidLength(name) || !NicknameAndFlagRules.HasValidCharacters(name)
             || context.Services.NicknameFilter.ContainsForbiddenWord(name))
         {
             return Refuse(Result.NicknameCursed);
@@ -52,7 +52,7 @@ static class ProfileRequestHandler
             return RequestRouter.Refuse(Result.ProtocolFormatError);
         if (country == profile.Country) // a repeated request must not be charged again
             return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
-        if (!context.Wallet.Pay(WalletChangeReason.Flag, cash: ProfileRules.GetFlagPrice(profile.CountryChanges)))
+        if (!context.Wallet.Pay(WalletChangeReason.Flag, cash: NicknameAndFlagRules.GetFlagPrice(profile.CountryChanges)))
             return RequestRouter.Refuse(Result.CountryChangeInsufficientCash);
         WorldRanking.Renew(context); // if the last season is over, saves its result for the old country
         profile.Country = country;

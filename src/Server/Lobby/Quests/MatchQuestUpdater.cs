@@ -76,7 +76,7 @@ static class MatchQuestUpdater
         CountHomeruns(context, statistics.QuestCounts);
     }
 
-    public static void Count(RequestContext context, ChallengeRunReport report)
+    public static void Count(RequestContext context, ChallengeReport report)
     {
         context.Account.Quests.PlayedOn[StadiumType.ChallengeMode] = context.Today;
         QuestService.Count(context, QuestType.ChallengeModePlay);

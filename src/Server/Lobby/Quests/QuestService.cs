@@ -28,10 +28,10 @@ static class QuestService
         var others = context.Account.Quests.Quests.FindAll(other => other != slot && other.QuestId > 0);
         // Offer at most one quest for a mode that the player doesn't usually play, and only in addition to other quests.
         // Otherwise, players who don't want to try a new mode could soon have no other quests.
-        var allowsNewMode = others.Count > 0 && !others.Exists(other => QuestFilter.IsForNewMode(context, other.QuestId));
+        var allowsNewMode = others.Count > 0 && !others.Exists(other => QuestEligibility.IsForNewMode(context, other.QuestId));
         var choice = context.Tables.QuestTable.Container.Values.OfType<Quest>()
-            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFilter.IsSuitable(context, quest)
-                && (allowsNewMode || !QuestFilter.IsForNewMode(context, quest.QuestId))).ToArray();
+            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestEligibility.IsSuitable(context, quest)
+                && (allowsNewMode || !QuestEligibility.IsForNewMode(context, quest.QuestId))).ToArray();
         slot.QuestId = choice.Length > 0 ? choice[context.Random.Next(choice.Length)].QuestId : 0;
         slot.Value = 0;
         slot.Since = choice.Length > 0 ? context.Now : context.Now.AddMinutes(context.Rules.QuestPauseMinutes);

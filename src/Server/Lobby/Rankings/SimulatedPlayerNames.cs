@@ -74,7 +74,7 @@ sealed class SimulatedPlayerNames
                 names[i] = Draw(countryOf(i), ref step)
                     + (tries++ >= MaxTries ? $"{10 + (SimulatedPlayers.Hash(step++) % 90)}" : "");
             }
-            while (!ProfileRules.HasValidLength(names[i]) || !taken.Add(names[i]));
+            while (!NicknameAndFlagRules.HasValidLength(names[i]) || !taken.Add(names[i]));
         }
     }
 

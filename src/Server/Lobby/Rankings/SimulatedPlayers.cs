@@ -44,7 +44,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
         for (var number = 2; isTaken?.Invoke(name) == true; number++)
         {
             name = $"{plain}{number}";
-            if (!ProfileRules.HasValidLength(name))
+            if (!NicknameAndFlagRules.HasValidLength(name))
                 name = $"{plain[..^$"{number}".Length]}{number}";
         }
         return name;

@@ -5,10 +5,10 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>The match server of the challenge, in which players play alone against the clock.</summary>
-public sealed class ChallengeServer(MatchServerOptions content, IChallengeAccountService accounts, ChallengeGoldRates rates)
+public sealed class ChallengeServer(MatchServerOptions content, IChallengeResultService accounts, ChallengeGoldRates rates)
     : MatchServer<Protocol>(content)
 {
-    readonly Dictionary<ClientConnection, ChallengeRun> runs = [];
+    readonly Dictionary<ClientConnection, ChallengeSession> runs = [];
     readonly Dictionary<ClientConnection, GameResultA?> results = [];
 
     protected override void Answer(ClientConnection client, Protocol message)
@@ -88,7 +88,7 @@ public sealed class ChallengeServer(MatchServerOptions content, IChallengeAccoun
         client.Send(new Error { Result = reason }, KeyIndex.Common);
     }
 
-    void End(ClientConnection client, ChallengeRun run, GameResultQ? statistics)
+    void End(ClientConnection client, ChallengeSession run, GameResultQ? statistics)
     {
         runs.Remove(client);
         if (!run.HasBegun)

@@ -6,7 +6,7 @@ namespace Server;
 
 /// <summary>A match in a cup between a human player and a bot.</summary>
 sealed class CupMatch(
-    MatchServices services, ICupAccountService accounts, BaseballStadium park, MatchParticipant player, MatchParticipant opponent)
+    MatchServices services, ICupResultService accounts, BaseballStadium park, MatchParticipant player, MatchParticipant opponent)
     : TwoPlayerMatch(services, MessageFactory.Of<Protocol>(), park, [player, opponent])
 {
     /// <summary>Called once, with the final outcome for the human player.</summary>

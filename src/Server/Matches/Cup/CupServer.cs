@@ -5,7 +5,7 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>The match server of cups. Players stay connected between the matches of a cup.</summary>
-public sealed class CupServer(MatchServerOptions content, ICupAccountService accounts)
+public sealed class CupServer(MatchServerOptions content, ICupResultService accounts)
     : MultiplayerServer<Protocol>(content, accounts)
 {
     /// <summary>The latest cup of each player, by account ID. Finished cups are included.</summary>

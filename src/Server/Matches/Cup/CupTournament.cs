@@ -11,7 +11,7 @@ namespace Server;
 /// human player plays or waits.
 /// </summary>
 sealed partial class CupTournament(
-    MatchServices services, ICupAccountService accounts, BaseballStadium park, PaidEntranceFee entrance, ClientConnection client,
+    MatchServices services, ICupResultService accounts, BaseballStadium park, PaidEntranceFee entrance, ClientConnection client,
     Entrant player)
 {
     /// <summary>Time to look at the bracket before the first match.</summary>

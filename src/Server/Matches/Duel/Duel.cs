@@ -7,7 +7,7 @@ namespace Server;
 
 /// <summary>A duel between two people, or between a person and a bot. They can play rematches afterwards.</summary>
 sealed partial class Duel(
-    MatchServices services, IDuelAccountService accounts, BaseballStadium park, MatchParticipant first, MatchParticipant second)
+    MatchServices services, IDuelResultService accounts, BaseballStadium park, MatchParticipant first, MatchParticipant second)
     : TwoPlayerMatch(services, MessageFactory.Of<Protocol>(), park, [first, second])
 {
     /// <summary>Each player's trophies before the current duel or rematch.</summary>

@@ -10,10 +10,10 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
 {
     const int PhotoCount = 4;
 
-    readonly IDuelAccountService accounts;
+    readonly IDuelResultService accounts;
     readonly DuelQueue queue;
 
-    public DuelServer(MatchServerOptions content, IDuelAccountService accounts) : base(content, accounts)
+    public DuelServer(MatchServerOptions content, IDuelResultService accounts) : base(content, accounts)
     {
         this.accounts = accounts;
         queue = new(Services, Pair);

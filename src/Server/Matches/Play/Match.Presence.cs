@@ -163,7 +163,7 @@ partial class Match
         && OthersThan(seat).Any(static other => !other.IsBot && other.IsConnected);
 
     /// <summary>Called when a player has left the match for good. Notifies the other players.</summary>
-    protected virtual void OnLeft(MatchParticipant seat) => Show(seat, CreateMessage<IDisconnected>(seat));
+    protected virtual void OnLeft(MatchParticipant seat) => Show(seat, CreateMessage<IPlayerDisconnectedNotification>(seat));
 
     void SendCurrentState(MatchParticipant seat)
     {
@@ -172,7 +172,7 @@ partial class Match
         present.Players = [.. others.Select(other => new AliveInfo { PlayerId = other.PlayerId, IsAlive = other.IsConnected })];
         seat.Send(present);
         foreach (var gone in others.Where(other => other.HasLeft))
-            seat.Send(CreateMessage<IDisconnected>(gone));
+            seat.Send(CreateMessage<IPlayerDisconnectedNotification>(gone));
         seat.Send(CreateScoreMessage());
         objects.ShowTo(seat);
         if (IsFinished)

@@ -7,9 +7,10 @@ namespace Server;
 public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> where TProtocol : class, IMessage
 {
     readonly Dictionary<int, Match> matches = [];
-    readonly IAccountService accounts;
+    readonly IMatchEntryService accounts;
 
-    protected MultiplayerServer(MatchServerOptions content, IAccountService accounts) : base(content) => this.accounts = accounts;
+    protected MultiplayerServer(MatchServerOptions content, IMatchEntryService accounts) : base(content) =>
+        this.accounts = accounts;
 
     internal static MessageFactory Messages => MessageFactory.Of<TProtocol>();
 

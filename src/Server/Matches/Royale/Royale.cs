@@ -10,7 +10,7 @@ namespace Server;
 /// the most points when the time is up.
 /// </summary>
 sealed class Royale(
-    MatchServices services, IRoyaleAccountService accounts, BaseballStadium park, IReadOnlyList<MatchParticipant> seats)
+    MatchServices services, IRoyaleResultService accounts, BaseballStadium park, IReadOnlyList<MatchParticipant> seats)
     : Match(services, MessageFactory.Of<Protocol>(), park, seats)
 {
     /// <summary>The players who are out, in the order in which they were eliminated.</summary>

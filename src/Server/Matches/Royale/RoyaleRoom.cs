@@ -10,7 +10,7 @@ namespace Server;
 /// and leave again if a person needs the place. The entrance fee is charged when the room is full.
 /// </summary>
 sealed class RoyaleRoom(
-    MatchServices services, IRoyaleAccountService accounts, BaseballStadium park, Action<RoyaleRoom,
+    MatchServices services, IRoyaleResultService accounts, BaseballStadium park, Action<RoyaleRoom,
     IReadOnlyList<MatchParticipant>> full)
 {
     const int Places = 4;

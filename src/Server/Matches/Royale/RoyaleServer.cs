@@ -5,7 +5,7 @@ using SwingvaleBattleRoyale;
 namespace Server;
 
 /// <summary>The match server of battle royales. It gathers four players in a waiting room.</summary>
-public sealed class RoyaleServer(MatchServerOptions content, IRoyaleAccountService accounts)
+public sealed class RoyaleServer(MatchServerOptions content, IRoyaleResultService accounts)
     : MultiplayerServer<Protocol>(content, accounts)
 {
     readonly List<RoyaleRoom> rooms = [];

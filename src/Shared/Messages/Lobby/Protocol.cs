@@ -55,7 +55,7 @@ public class ProtocolReq
     /// <summary>The number of times that the request has been repeated.</summary>
     [Key(2)] public byte Retry { get; set; }
 
-    [Key(3), MessagePackFormatter(typeof(MessageFormatter<Protocol>))] public Protocol? Protocol { get; set; }
+    [Key(3), MessagePackFormatter(typeof(BinaryMessageFormatter<Protocol>))] public Protocol? Protocol { get; set; }
 
     /// <summary>Combines the time with a sequence number, so that the result is unique even within a clock tick.</summary>
     public static long MakeUniqueTicks(long clockTicks, byte sequence) => ((clockTicks << 8) | sequence) & long.MaxValue;

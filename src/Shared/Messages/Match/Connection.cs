@@ -46,7 +46,7 @@ public interface IConnectionStatusNotification : IMessage
 }
 
 /// <summary>Announces that a player has left the match and won't return.</summary>
-public interface IDisconnected : IPlayerMessage;
+public interface IPlayerDisconnectedNotification : IPlayerMessage;
 
 /// <summary>Reports why a player can't enter or continue a match.</summary>
 public interface IError : IMessage

@@ -174,7 +174,7 @@ public class BattleRoyaleStart() : Protocol(ProtocolId.BattleRoyaleStart), IMatc
 
 /// <summary>Announces that a player has left the match and won't return.</summary>
 [MessagePackObject]
-public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
+public class Disconnected() : Protocol(ProtocolId.Disconnected), IPlayerDisconnectedNotification
 {
     [Key(1)] public long PlayerId { get; set; }
 }

@@ -73,7 +73,7 @@ public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IPlayerReconnectedN
 
 /// <summary>Announces that a player has left the match and won't return.</summary>
 [MessagePackObject]
-public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
+public class Disconnected() : Protocol(ProtocolId.Disconnected), IPlayerDisconnectedNotification
 {
     [Key(1)] public int RemoteId { get; set; }
 

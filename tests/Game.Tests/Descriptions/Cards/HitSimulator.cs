@@ -17,7 +17,7 @@ sealed class HitSimulator
 
     /// <summary>Simulates a hit, and returns a value for each <see cref="SkillBenefit"/>, such as the speed in m/s.</summary>
     /// <param name="seed">The seed for the random numbers, which are the same with and without skills.</param>
-    public float[] Play(SimulatedHitSituation situation, IReadOnlyList<Passive> passives, ulong seed = 1)
+    public float[] Play(SimulatedHit situation, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
         var skills = new BatterSkills(passives);
         skills.TurnStart(situation.IsBehind, CreateRandom(seed), OpponentSkill.Of(tables, situation.OpponentSkill?.SkillId ?? 0));
@@ -35,7 +35,7 @@ sealed class HitSimulator
 
     /// <summary>Simulates a hit with a fixed quality, independent of the batter's swing.</summary>
     public static HittingBallParameter Hit(
-        BatterStats batter, BatterSkills skills, SimulatedHitSituation situation, InGameRandom random, Random? chance = null,
+        BatterStats batter, BatterSkills skills, SimulatedHit situation, InGameRandom random, Random? chance = null,
         BallItem item = default)
     {
         var swing = new Swing { Spot = situation.Spot, ResultX = situation.Direction, ResultY = 40, ResultV = 36 };
@@ -86,7 +86,7 @@ sealed class HitSimulator
     {
         const int Hits = 4000;
         var (skills, random, chance) = (new BatterSkills([]), new InGameRandom(), new Random(1));
-        var situation = new SimulatedHitSituation { Spot = HitSpot.CRITICAL };
+        var situation = new SimulatedHit { Spot = HitSpot.CRITICAL };
         return 100.0 * Enumerable.Range(0, Hits).Count(_ => Hit(batter, skills, situation, random, chance, item).BLiner) / Hits;
     }
 
@@ -99,7 +99,7 @@ sealed class HitSimulator
         return random;
     }
 
-    int PointsOf(SimulatedHitSituation situation, BatterSkills skills)
+    int PointsOf(SimulatedHit situation, BatterSkills skills)
     {
         ball.BallCheckResult = situation.IsHomerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
         ball.PredictedHomerunArea = FieldAreaFinder.GetArea(situation.Direction);

@@ -21,7 +21,7 @@ static class SkillDescriptionParser
     ];
 
     /// <summary>Phrases in descriptions and their conditions. If a description has several, one of them must be met.</summary>
-    static readonly (string Words, Func<SimulatedHitSituation, bool> IsTrue)[] conditions =
+    static readonly (string Words, Func<SimulatedHit, bool> IsTrue)[] conditions =
     [
         ("fastballs", Throws(PitchingBallType.BallType_S_FourSeamFastball, PitchingBallType.BallType_S_TwoSeamFastball)),
         ("changeups", Throws(PitchingBallType.BallType_S_CircleChange)),
@@ -67,7 +67,7 @@ static class SkillDescriptionParser
         return entry.Words is null ? null : entry.Gain;
     }
 
-    public static Func<SimulatedHitSituation, bool> GetCondition(string sentence)
+    public static Func<SimulatedHit, bool> GetCondition(string sentence)
     {
         var named = conditions.Where(entry => Has(sentence, entry.Words)).ToList();
         return ball => named.Count == 0 || named.Exists(entry => entry.IsTrue(ball));
@@ -77,8 +77,8 @@ static class SkillDescriptionParser
 
     static bool Has(string sentence, string text) => Regex.IsMatch(sentence, $@"\b{text}\b", RegexOptions.IgnoreCase);
 
-    static Func<SimulatedHitSituation, bool> Throws(params PitchingBallType[] pitches) => ball => pitches.Contains(ball.Pitch);
+    static Func<SimulatedHit, bool> Throws(params PitchingBallType[] pitches) => ball => pitches.Contains(ball.Pitch);
 
-    static Func<SimulatedHitSituation, bool> After(string skillName) => ball => ball.OpponentSkill is { } sent
+    static Func<SimulatedHit, bool> After(string skillName) => ball => ball.OpponentSkill is { } sent
         && GameFiles.Tables.SkillBasicTable.Item(sent.SkillBasicId)?.SkillIcon == $"Sk_{skillName}";
 }

@@ -78,13 +78,13 @@ public sealed class SkillDescriptionTests : IDisposable
             foreach (var (card, skill) in Owned.Where(static owned => owned.Card is UserSkillCard))
             {
                 var added = WithFullChance(RowOf(card, skill)!);
-                if (SimulatedHitSituation.All.FirstOrDefault(situation => IsLost(situation, added, own)) is { } situation)
+                if (SimulatedHit.All.FirstOrDefault(situation => IsLost(situation, added, own)) is { } situation)
                     faults.Add($"{card.GetName()} adds nothing to {NameOf(talent)} of {owner.GetName()} with {situation}.");
             }
         }
         AssertNone();
 
-        bool IsLost(SimulatedHitSituation situation, IReadOnlyList<Passive> added, IReadOnlyList<Passive> own) =>
+        bool IsLost(SimulatedHit situation, IReadOnlyList<Passive> added, IReadOnlyList<Passive> own) =>
             Changes(situation, added)
             .Zip(Changes(situation, own), Changes(situation, [.. added, .. own]))
             .Any(static change => change.First > 0 && change.Third <= change.Second);
@@ -117,7 +117,7 @@ public sealed class SkillDescriptionTests : IDisposable
         var row = tables.SkillTable.Get(skill.SkillBasicId, 1)!;
         var isMeant = SkillDescriptionParser.GetCondition(text);
         var passives = WithFullChance(row);
-        foreach (var situation in SimulatedHitSituation.All)
+        foreach (var situation in SimulatedHit.All)
         {
             var changes = Changes(situation, passives);
             var helps = changes[(int)gain] > 0;
@@ -140,7 +140,7 @@ public sealed class SkillDescriptionTests : IDisposable
             // Skips skills without a row or with an unknown description, because another test reports them.
             return;
         var passives = WithFullChance(row);
-        var situations = SimulatedHitSituation.All.Where(situation => Changes(situation, passives)[(int)gain] > 0).ToList();
+        var situations = SimulatedHit.All.Where(situation => Changes(situation, passives)[(int)gain] > 0).ToList();
         foreach (var line in lines)
         {
             if (line.Title == TextOf(SysMessageType.CardManage_OperationRatio))
@@ -166,7 +166,7 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     /// <summary>Returns the strength of a skill's effect in the unit that the card shows.</summary>
-    double AmountOf(CardStat line, SkillBenefit gain, SimulatedHitSituation situation, IReadOnlyList<Passive> passives)
+    double AmountOf(CardStat line, SkillBenefit gain, SimulatedHit situation, IReadOnlyList<Passive> passives)
     {
         if (line.Format == TextOf(SysMessageType.SkillInfo3_UnitMinusPercent))
             return AmountOfPitcher(line, situation, passives);
@@ -177,7 +177,7 @@ public sealed class SkillDescriptionTests : IDisposable
             : 100 * ((with / without) - 1);
     }
 
-    double AmountOfPitcher(CardStat line, SimulatedHitSituation situation, IReadOnlyList<Passive> passives)
+    double AmountOfPitcher(CardStat line, SimulatedHit situation, IReadOnlyList<Passive> passives)
     {
         var weaker = situation with { PitcherPower = situation.PitcherPower * (float)(1 - (line.Amount / 100)) };
         var difference = simulator.Play(situation, passives)[(int)SkillBenefit.Speed]
@@ -187,7 +187,7 @@ public sealed class SkillDescriptionTests : IDisposable
 
     static double Precision(CardStat line) => line.Format.Contains('%') ? 0.2 : 0.05;
 
-    double Frequency(Skill row, SkillBenefit gain, List<SimulatedHitSituation> situations)
+    double Frequency(Skill row, SkillBenefit gain, List<SimulatedHit> situations)
     {
         if (situations.Count == 0)
             return 0;
@@ -196,7 +196,7 @@ public sealed class SkillDescriptionTests : IDisposable
         return 100.0 * acted / Turns;
     }
 
-    float[] Changes(SimulatedHitSituation situation, IReadOnlyList<Passive> passives, ulong seed = 1) =>
+    float[] Changes(SimulatedHit situation, IReadOnlyList<Passive> passives, ulong seed = 1) =>
         [.. simulator.Play(situation, passives, seed).Zip(
             simulator.Play(situation, nothing, seed), static (with, without) => with - without)];
 

@@ -200,7 +200,7 @@ public sealed class RewardDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void LeagueSeasonEnd_GivesRewardBoxShownForRank()
+    public void LeagueSeasonEnd_GivesRewardBoxShownInLeagueRanking()
     {
         var checker = CreateChecker("Look at the columns RewardBox in content/tables/LeagueGrade.json, and at LeagueResult.");
         for (var league = LeagueGrade.Rookie; league < LeagueGrade.End; league++)
@@ -288,7 +288,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     /// <summary>Videos that were watched before the change to a new ballpark are paid at the old ballpark's rate.</summary>
     [Fact]
-    public void BallparkChange_KeepsTotalOfGoldEarnedFromVideosToday()
+    public void ChangingBallpark_DoesNotResetTodaysGoldFromVideos()
     {
         var before = User.Gold;
         WatchVideo();

@@ -14,7 +14,7 @@ public class AchievementAndQuestTests(PlayedMatchesFixture played) : IClassFixtu
     }
 
     [Fact]
-    public void AchievementAndQuestProgress_MatchesDescription() =>
+    public void AchievementsAndQuests_CountWhatTheirDescriptionsSay() =>
         Assert.True(!played.Faults.Any(), string.Join('\n', played.Faults));
 
     [Fact]

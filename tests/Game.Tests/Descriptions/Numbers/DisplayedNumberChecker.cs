@@ -1,14 +1,14 @@
 using Engine;
 
 /// <summary>The numbers that a widget must show. Each key is the end of a label's path, for example "Gold/Amount".</summary>
-sealed class ExpectedNumbersByLabel : Dictionary<string, ExpectedNumber>
+sealed class LabelTextMatchers : Dictionary<string, LabelTextMatcher>
 {
-    public ExpectedNumber Of(string end) => this.GetValueOrDefault(end, ExpectedNumber.Nothing);
+    public LabelTextMatcher Of(string end) => this.GetValueOrDefault(end, LabelTextMatcher.Nothing);
 }
 
 /// <param name="Path">The names of nested widgets, separated by slashes. "*" stands for any name.</param>
 /// <param name="Rows">Returns the expected numbers, with one item for each place where the widget can appear.</param>
-sealed record DisplayedNumberRule(string Path, Func<ServerDataCache, IEnumerable<ExpectedNumbersByLabel>> Rows)
+sealed record DisplayedNumberRule(string Path, Func<ServerDataCache, IEnumerable<LabelTextMatchers>> Rows)
 {
     readonly string[] names = Path.Split('/');
 
@@ -48,7 +48,7 @@ static class DisplayedNumberChecker
         foreach (var label in shown[null].Where(static label => label.Text.Any(char.IsAsciiDigit)))
         {
             yield return $"{ScreenTextReader.GetPath(label)} says \"{label.Text}\", but the test has no source for this value: "
-                + $"add it to {place?.Path ?? "a new place"} in DisplayedNumberRules.";
+                + $"add it to {place?.Path ?? "a new place"} in ExpectedLobbyNumbers.";
         }
         var displayed = shown.Where(static end => end.Key is not null).SelectMany(
             static end => end.Select(label => (End: end.Key!, label.Text))).ToList();
@@ -70,5 +70,5 @@ static class DisplayedNumberChecker
     }
 
     static DisplayedNumberRule? FindSource(SceneObject sceneObject) =>
-        Array.Find(DisplayedNumberRules.All, place => place.Is(sceneObject));
+        Array.Find(ExpectedLobbyNumbers.All, place => place.Is(sceneObject));
 }

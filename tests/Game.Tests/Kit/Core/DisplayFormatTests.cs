@@ -63,7 +63,7 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData(10, 10, 0)]
     [InlineData(1, 1, 0)]
     [InlineData(0, 0, 0)]
-    public void BallCount_IsSplitIntoFullPacksAndOpenedPack(int total, int inUse, int spare)
+    public void OwnedBalls_AreCountedAsFullPacksPlusOpenedPack(int total, int inUse, int spare)
     {
         Assert.Equal((inUse, spare), (Common.GetShareCount(total, 10), Common.GetPackCount(total, 10)));
         Assert.Equal(inUse, Common.GetShareCount((float)total, 10f));
@@ -102,7 +102,7 @@ public sealed class DisplayFormatTests : IDisposable
 
     /// <summary>Objects such as hats are attached to characters of different sizes and must fit each of them.</summary>
     [Fact]
-    public void AttachedEquipment_TakesPositionAndScaleOfCharacter()
+    public void AttachedHat_TakesPositionAndScaleOfHead()
     {
         var hat = player.App.Scenes.Enter(new SceneObject("Hat") { LocalPosition = new(1, 2, 3) });
         foreach (var size in new[] { 3, 0.5f })

@@ -8,7 +8,7 @@ public sealed partial class DocumentationConsistencyTests
     [InlineData("README.md")]
     [InlineData("docs/adding.md")]
     [InlineData("tools/README.md")]
-    public void SampleScreensNamedInDocumentation_Exist(string file)
+    public void SampleOptionsInDocumentation_NameExistingScreens(string file)
     {
         var text = File.ReadAllText(PathOf(file));
         var names = SampleNames().Matches(text).Select(static match => match.Groups[1].Value).Except(["all"]).ToArray();

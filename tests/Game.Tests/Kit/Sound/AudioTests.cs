@@ -263,7 +263,7 @@ public sealed class AudioTests : IDisposable
 
     /// <summary>Apart from voices, only jingles are longer than 5 seconds, so the test finds jingles by their length.</summary>
     [Fact]
-    public void LongJingles_SilenceMusicAndFollowMusicSetting()
+    public void LongJingles_MuteBackgroundMusicWhilePlaying()
     {
         const float longestSignal = 5;
         var files = new DirectoryInfo(Path.Combine(ContentFolder.Find(), "Sound/FX"));

@@ -14,7 +14,7 @@ public sealed class SpecialBallTests : IDisposable
     [InlineData(BallMaterialType.Normal, PlainBall, "Pitch_Normal")]
     [InlineData(BallMaterialType.Normal, SpecialBall, "Ball_Rubber")]
     [InlineData(BallMaterialType.Tennis, SpecialBall, "Pitch_Tennis")]
-    public void BallAppearance_DependsOnMaterialAndSelectedBall(BallMaterialType type, int ball, string model)
+    public void SelectedBall_IsShownExceptInSpecialPitches(BallMaterialType type, int ball, string model)
     {
         Assert.EndsWith(model, BallMaterial.GetModel(type, ball));
         Assert.True(File.Exists(Path.Combine(ContentFolder.Find(), BallMaterial.GetModel(type, ball) + ".model")));

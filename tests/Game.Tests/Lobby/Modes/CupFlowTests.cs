@@ -72,7 +72,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void DoublePrizeForVideo_IsPaidAfterFullDiskHasSpaceAgain()
+    public void DoubledCupPrize_IsPaidAfterFullDiskHasSpaceAgain()
     {
         player.Dispose();
         var disk = new SimulatedDisk();

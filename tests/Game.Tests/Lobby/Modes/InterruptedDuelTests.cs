@@ -92,7 +92,7 @@ public sealed class InterruptedDuelTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void GameModeUnlockedByAbandonedDuel_IsAnnouncedInLobby(bool isClosed)
+    public void AbandonedDuel_CountsTowardsUnlockingGameModes(bool isClosed)
     {
         GoToLobby();
         var needed = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount;

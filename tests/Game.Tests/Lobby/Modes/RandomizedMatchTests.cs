@@ -9,7 +9,7 @@ public sealed class RandomizedMatchTests
     [InlineData(GameMode.Challenge, 5)]
     public void MatchUnderRandomConditions_FinishesWithoutErrors(GameMode mode, int seed)
     {
-        using var trial = new RandomMatchTest(seed);
+        using var trial = new RandomMatchRunner(seed);
         trial.PlayMatch(mode);
         Assert.Empty(trial.Statistics.Faults);
     }

@@ -164,7 +164,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void PauseAfterEarlySwing_DoesNotBlockTutorial()
+    public void PlayerHesitatingAfterEarlySwing_CanContinueTutorial()
     {
         EnterLobby();
         learner.Mouse = steady;
@@ -195,7 +195,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The camera follows a foul ball and then returns to the plate, so the explained object moves on screen.</summary>
     [Fact]
-    public void TutorialHighlight_IsOnObjectAfterCameraReturns()
+    public void TutorialHighlight_FollowsObjectWhileCameraMoves()
     {
         learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = SimulatedTutorialMistake.Foul;
         EnterLobby();

@@ -111,7 +111,7 @@ public sealed class LobbyEntryTests
     [InlineData(12, 1, 2)]
     [InlineData(12, 2, null)]
     public void ReviewPrompt_AppearsAtMostTwice(int wins, int promptCount, int? next) =>
-        Assert.Equal(next, LobbyPrompts.GetNextReview(wins, promptCount));
+        Assert.Equal(next, ReviewAndSignInPrompts.GetNextReview(wins, promptCount));
 
     [Theory]
     [InlineData(3, 0, 1)]
@@ -121,7 +121,7 @@ public sealed class LobbyEntryTests
     [InlineData(25, 0, 3)]
     [InlineData(25, 3, null)]
     public void AccountLinkPrompt_AppearsAtMostThreeTimes(int games, int promptCount, int? next) =>
-        Assert.Equal(next, LobbyPrompts.GetNextLink(games, promptCount));
+        Assert.Equal(next, ReviewAndSignInPrompts.GetNextLink(games, promptCount));
 
     [Theory]
     [InlineData(ItemKind.Gold, 150_000, CoinBurstSize.Large, 70)]

@@ -138,7 +138,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void PlayButtonOfCardAtTheSide_OpensGameModeWithOneClick()
+    public void OneClickOnPlayButton_OpensUnselectedGameMode()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
@@ -152,7 +152,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void RewardOnCardAtTheSide_IsClaimedWithOneClick()
+    public void OneClickOnReward_ClaimsRewardOfUnselectedBallpark()
     {
         player.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
@@ -191,7 +191,7 @@ public sealed class LobbyNavigationTests : IDisposable
     [Theory]
     [InlineData(SysMessageType.Mode_Duel)]
     [InlineData(SysMessageType.Mode_BattleRoyale)]
-    public void DraggingCardByItsPlayButton_DoesNotOpenGameMode(SysMessageType mode)
+    public void DraggingGameModeCardByPlayButton_DoesNotOpenGameMode(SysMessageType mode)
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);

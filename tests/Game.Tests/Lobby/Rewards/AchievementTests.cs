@@ -64,7 +64,7 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
-    public void FailedAchievementUpdate_IsRepeatedAfterCollectingRewards()
+    public void FailedAchievementReloadAfterClaimingRewards_IsRetried()
     {
         CompleteTwoLevelsEach();
         var completed = User.Achievements.Count(static goal => goal.IsClaimable);

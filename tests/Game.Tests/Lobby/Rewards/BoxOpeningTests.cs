@@ -79,7 +79,7 @@ public sealed class BoxOpeningTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void SessionRestart_WaitsUntilPurchasedItemsAreShown(bool isMinimised)
+    public void ReturnToTitleScreen_WaitsUntilPurchasedItemsAreShown(bool isMinimised)
     {
         player.GoToLobby();
         PurchaseSuccessMessage.Show("Thank you!", Shop.Products[0], static () =>
@@ -98,7 +98,7 @@ public sealed class BoxOpeningTests : IDisposable
 
     /// <summary>This gold is calculated from the excess cards. Reloaded data would no longer contain these cards.</summary>
     [Fact]
-    public void GoldForExcessCards_IsStillShownAfterLongWait()
+    public void GoldForExcessCards_IsShownEvenIfPlayerContinuesLate()
     {
         player.GoToLobby();
         var (card, gold) = FindSurplus();

@@ -142,7 +142,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>The game can load the shop's new offers before the daily mail. It must still load the mail.</summary>
     [Fact]
-    public void DailyMail_IsLoadedAfterDailyShopUpdate()
+    public void DailyMail_IsLoadedEvenIfShopOffersWereUpdatedFirst()
     {
         player.WaitUntilIdle();
         player.Servers.GiveToyMoney(User.Suid);
@@ -313,7 +313,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>The servers reject the old prices when the discount ends, hours before the shop's next daily update.</summary>
     [Fact]
-    public void DiscountForPlayersCountry_UpdatesPricesOutsideShop()
+    public void CountryDiscount_UpdatesPricesWhileShopIsClosed()
     {
         player.Clock.Advance(TimeSpan.FromDays(GameFiles.Rules.NationSaleDays) - TimeSpan.FromHours(2));
         player.Play(static () => LobbyController.Current is null);
@@ -379,7 +379,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>Countdowns that were loaded before the clock change would stay wrong.</summary>
     [Fact]
-    public void ClockChangeWhileLoading_ReloadsCountdowns()
+    public void ChangingComputerClockDuringLogin_ReloadsCountdowns()
     {
         var (wait, hasClocks) = (User.HomeAdRemainTime.Time, false);
         player.Servers.FaultToInject = request =>

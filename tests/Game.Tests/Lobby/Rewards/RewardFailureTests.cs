@@ -303,14 +303,14 @@ public sealed class RewardFailureTests : IDisposable
     {
         player.WaitUntilIdle();
         OpenMail();
-        LobbyDisplayQueue.Instance.LateRewards.Add(new() { ItemType = ItemKind.Gold, Count = 10 });
+        LobbyPopupQueue.Instance.LateRewards.Add(new() { ItemType = ItemKind.Gold, Count = 10 });
         Global.Instance.ReturnToTitle();
         player.Play(static () =>
         {
             Assert.Null(Get<DefaultPopupUI>());
             return ControllerManager.Instance.CurrentState == GameState.Title;
         });
-        Assert.Empty(LobbyDisplayQueue.Instance.LateRewards);
+        Assert.Empty(LobbyPopupQueue.Instance.LateRewards);
     }
 
     /// <summary>Sends a request whose responses are lost, and waits until the game has reloaded its data.</summary>

@@ -61,7 +61,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void NewToyMoney_UpdatesOpenPaymentWindow()
+    public void DailyToyMoney_CanBeSpentInAlreadyOpenPaymentWindow()
     {
         player.Servers.GiveToyMoney(User.Suid, cents - 1);
         Code? result = null;

@@ -118,7 +118,7 @@ public sealed class PaymentFailureTests : ShopTestBase
 
     /// <summary>The game reloads the offers, which already include the purchase, before the response arrives.</summary>
     [Fact]
-    public void LostResponses_DoNotReducePackagePurchaseLimitTwice()
+    public void PurchaseWithLostResponses_CountsOnceTowardsPurchaseLimit()
     {
         Enter(ShopItemType.Package);
         var id = Shop.Packages.First(static package => package.Info is { PriceType: PriceType.Cash, BuyLimit: > 1 })

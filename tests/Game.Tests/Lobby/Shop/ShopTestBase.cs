@@ -34,7 +34,7 @@ public abstract class ShopTestBase : IDisposable
 
     protected void Enter(ShopItemType part)
     {
-        LobbyDisplayQueue.Instance.GoShopItem = part;
+        LobbyPopupQueue.Instance.GoShopItem = part;
         Global.Instance.LobbyPage = LobbyPage.Shop;
         ControllerManager.Instance.Transition = LoadingManager.Instance;
         ControllerManager.Instance.ChangeState(GameState.Lobby);

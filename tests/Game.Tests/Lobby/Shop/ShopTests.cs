@@ -121,7 +121,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void PaymentPopup_ShowsWhenMoreToyMoneyIsAdded()
+    public void PaymentPopup_ShowsTimeUntilMoreToyMoneyIsAdded()
     {
         Enter(ShopItemType.Gem);
         player.Servers.GiveToyMoney(User.Suid, cents: 1);
@@ -374,7 +374,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>A discount for the player's country must not hide the stamp that praises an offer, such as "Great".</summary>
     [Fact]
-    public void DiscountedOffer_ShowsBothDiscountAndRatingLabel()
+    public void Discount_DoesNotHidePromotionalLabelOfOffer()
     {
         var box = Shop.Products.First(static product => product.Info.ProductType == ProductType.Chest).Info;
         (box.StampType, box.SupremeCardGrade, box.PreviousNationalRank) = (StampType.Great, Swingvale.GradeType.Normal, 2);
@@ -401,7 +401,7 @@ public sealed class ShopTests : ShopTestBase
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void ShopBackground_StartsAtSamePositionForAnyOfferCount(int packages)
+    public void ShopBackground_KeepsLeftEdgeForAnyNumberOfOffers(int packages)
     {
         Shop.Packages.RemoveRange(packages, Shop.Packages.Count - packages);
         Enter(ShopItemType.Package);
@@ -463,7 +463,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>When a sale ends, the game reloads all offers. Players must still be able to buy gems afterwards.</summary>
     [Fact]
-    public void GemOffers_CanStillBeBoughtAfterSaleEnds()
+    public void EndOfSale_DoesNotBlockGemPurchases()
     {
         Enter(ShopItemType.Gem);
         var sale = player.Ask(new ShopProductListGetReq());

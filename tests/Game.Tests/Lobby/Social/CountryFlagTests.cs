@@ -21,10 +21,12 @@ public sealed class CountryFlagTests : IDisposable
         player.Play(() => User.Country == "NZ");
         Assert.Equal(0, UIManager.Instance.GetPopupCount());
 
-        Assert.True(User.Jewel < ProfileRules.GetFlagPrice(1));
+        Assert.True(User.Jewel < NicknameAndFlagRules.GetFlagPrice(1));
         var popup = Choose("IS");
         player.Run(seconds: 0.5f);
-        Assert.Equal((300, false, "NZ"), ((int)ProfileRules.GetFlagPrice(1), popup.BtnCharge.PriceView.CanPay, User.Country));
+        Assert.Equal(
+            (300, false, "NZ"),
+            ((int)NicknameAndFlagRules.GetFlagPrice(1), popup.BtnCharge.PriceView.CanPay, User.Country));
         Assert.NotNull(UIManager.Instance.GetPopupComponent<DefaultPopupUI>());
 
         User.SetJewel(free: 300, charge: 0);

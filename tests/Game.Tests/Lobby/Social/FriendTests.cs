@@ -8,7 +8,7 @@ public sealed class FriendTests : IDisposable
 {
     const int FriendsTab = 3;
 
-    readonly LocalPlayerList localPlayers = new();
+    readonly LocalProfileList localPlayers = new();
     readonly List<OnlinePlayer> players = [];
 
     public void Dispose()

@@ -60,7 +60,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void LeagueRanking_ShowsPlacesMissingForPromotion()
+    public void LeagueRanking_ShowsHowManyRanksPlayerNeedsForPromotion()
     {
         player.Play(() => Rows().Any(row => row.IsActiveSelf));
         var league = player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;
@@ -86,7 +86,7 @@ public sealed class RankingTests : IDisposable
 
     /// <summary>The two other batters are chosen by the game, and must differ from the player's.</summary>
     [Fact]
-    public void FriendsPage_ShowsPlayersBatterAndTwoOthers()
+    public void FriendsPage_ShowsPlayersBatterAndTwoOtherBatters()
     {
         // This gives the player all batters, so that another one can be chosen below.
         player.EquipAtRandom(new Random(1));

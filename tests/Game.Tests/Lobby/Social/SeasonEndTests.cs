@@ -29,7 +29,7 @@ public sealed class SeasonEndTests : IDisposable
     [Fact]
     public void LeagueAndWorldResults_AppearInTurnAndPayRewardsOnce()
     {
-        Global.Instance.ReviewCount = LobbyPrompts.ReviewDone;
+        Global.Instance.ReviewCount = ReviewAndSignInPrompts.ReviewDone;
         for (var i = 0; i < 30; i++)
             player.WinDuel();
         var lines = new LeagueSeasonRules(Tables.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);

@@ -9,7 +9,7 @@ public sealed class JitProfileTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void StartupProfileOfJitCompiler_IsNotReplacedByShorterOne()
+    public void SavedJitProfile_IsNotOverwrittenBySmallerOne()
     {
         Assert.SkipWhen(Environment.ProcessorCount == 1, ".NET saves no startup profile on a single core.");
         File.WriteAllBytes(Notes, [1, 2, 3]);

@@ -8,7 +8,7 @@ public class StartupErrorTests
         var files = new DamagedAssets(new FolderAssetSource(ContentFolder.Find())) { Damaged = "Data/Table/Reward.bytes" };
         using var app = new App(new AppOptions { Assets = files });
         var opened = 0;
-        app.SetService(new HostedServers
+        app.SetService(new PlayerHostedServers
         {
             Start = () =>
             {
@@ -36,7 +36,7 @@ public class StartupErrorTests
     {
         const string files = "/home/pip/Swingvale";
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()), FilesFolder = files });
-        app.SetService(new HostedServers { Start = static () => throw new StorageException(new IOException()) });
+        app.SetService(new PlayerHostedServers { Start = static () => throw new StorageException(new IOException()) });
         GameSceneRegistration.AddTo(app);
         app.Scenes.Load("Title");
         app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
@@ -49,7 +49,7 @@ public class StartupErrorTests
     {
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         var tries = 0;
-        app.SetService(new HostedServers { Start = () => ++tries > 0 ? throw new NewerSaveDataException() : "" });
+        app.SetService(new PlayerHostedServers { Start = () => ++tries > 0 ? throw new NewerSaveDataException() : "" });
         GameSceneRegistration.AddTo(app);
         app.Scenes.Load("Title");
         app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
@@ -65,7 +65,7 @@ public class StartupErrorTests
     {
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         var isPatched = false;
-        app.SetService(new HostedServers
+        app.SetService(new PlayerHostedServers
         {
             Start = () => isPatched ? "http://127.0.0.1:9/" : throw new DamagedPatchException(new FileNotFoundException()),
         });

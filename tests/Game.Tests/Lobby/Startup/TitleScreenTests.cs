@@ -7,7 +7,7 @@ using Tamrik;
 /// <summary>Tests the way from the title to the lobby, for example during maintenance or after an error.</summary>
 public sealed class TitleScreenTests : IDisposable
 {
-    readonly OnlinePlayer player = new(new() { LocalPlayers = new LocalPlayerList() });
+    readonly OnlinePlayer player = new(new() { LocalPlayers = new LocalProfileList() });
 
     static bool IsInLobby => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd;
 

@@ -1,7 +1,7 @@
 public class BallparkTests
 {
     [Fact]
-    public void FlightOfBattedBalls_IsValidAndVisibleInEveryBallpark()
+    public void BattedBalls_ComeDownAndStayInViewInEveryBallpark()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         foreach (var park in BallFlightChecker.All())

@@ -55,7 +55,7 @@ public class ControlModeTests
     public void ClickDuration_DoesNotAffectSwingTiming()
     {
         float[] shares = [.. new[] { 0.04f, 0.08f, 0.12f }.Select(
-            static click => ClickDurationTest.GoodSwings(click, pitches: 60))];
+            static click => ClickHoldTimeTest.GoodSwings(click, pitches: 60))];
         Assert.InRange(shares.Max() - shares.Min(), 0, 3);
         Assert.True(shares.Min() > 50, string.Join(' ', shares));
     }

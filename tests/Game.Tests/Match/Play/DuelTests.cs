@@ -85,7 +85,7 @@ public class DuelTests
     [InlineData(0, 2, AimErrorDirection.None)]
     [InlineData(0.06f, 2, AimErrorDirection.TooHigh)]
     [InlineData(0.06f, 4.7f, AimErrorDirection.None)]
-    public void CriticalHitMission_TellsPlayerIfAimWasTooHigh(float tooHigh, float swingAtZ, AimErrorDirection expected)
+    public void BeginnerMissionForCriticalHit_ExplainsIfAimWasTooHigh(float tooHigh, float swingAtZ, AimErrorDirection expected)
     {
         using var match = new HeadlessMatch(GameMode.Opening);
         match.Match.SelectOpeningmission = Tables.OpeningmissionTable.Get((int)OpeningMissionType.Critical);

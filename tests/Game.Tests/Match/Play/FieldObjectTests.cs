@@ -44,7 +44,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void BlockPlacedOnFence_StopsHomeRunAtThatSpot()
+    public void HomeRun_IsStoppedByBlockOnTopOfFence()
     {
         var speed = 30f;
         while (!Hit(direction: 95, elevation: 32, speed).Data.IsHomeRun)
@@ -144,7 +144,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void FieldObjectPassedByBall_StaysSmallUntilCameraReturns()
+    public void ObjectPassedByBall_IsShrunkUntilCameraIsBackAtPlate()
     {
         var eye = match.App.Scenes.Enter(new SceneObject("Eye") { LocalPosition = new(0, 15, 80) });
         eye.Attach(new Camera());

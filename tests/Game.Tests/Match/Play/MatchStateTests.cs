@@ -48,7 +48,7 @@ public sealed class MatchStateTests : IDisposable
     [Theory]
     [InlineData(0.9f, 0.1f)]
     [InlineData(0, 0)]
-    public void PitcherSelection_PicksConfiguredPitcherIfAllWeightsAreZero(float first, float third)
+    public void BallparkWithZeroPitcherProbabilities_UsesOneOfItsPitchers(float first, float third)
     {
         var pitchers = Tables.PitcherBasicTable.Container.Keys.ToList();
         Match.SelectBaseballStadium = new BaseballStadium

@@ -210,7 +210,7 @@ public sealed class DuelServerTests : IDisposable
         public override double NextDouble() => IsGood ? 0 : base.NextDouble();
     }
 
-    sealed class FakeDuelAccounts(int batter) : IDuelAccountService
+    sealed class FakeDuelAccounts(int batter) : IDuelResultService
     {
         public List<DuelReport> Reports { get; } = [];
 

@@ -69,7 +69,7 @@ public sealed class NewItemTests : IDisposable
 
         static List<(string Place, int Number, SeenItemStore Items)> SeenBy(TestPlayer player) =>
         [
-            .. ReachableObjectFinder.From(player.Data).Where(static link => link.Target is SeenItemStore)
+            .. MemoryReferenceFinder.From(player.Data).Where(static link => link.Target is SeenItemStore)
                 .DistinctBy(static link => link.Target)
                 .Select(static (link, number) => (link.Place, number, (SeenItemStore)link.Target)),
         ];

@@ -12,7 +12,7 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 public sealed class LinkedAccountTests : IDisposable
 {
     readonly string accounts = Path.GetTempFileName();
-    readonly LocalPlayerList localPlayers = new();
+    readonly LocalProfileList localPlayers = new();
     readonly FakeTimeProvider clock = new();
     AuthCode? outcome;
 
@@ -23,8 +23,8 @@ public sealed class LinkedAccountTests : IDisposable
     public void DamagedListOfPlayers_KeepsAllReadableNames()
     {
         string[] lines = [];
-        new LocalPlayerList(save: rows => lines = [.. rows]).Add("Ann");
-        Assert.Equal("Ann", new LocalPlayerList(["Pl#yers", "", .. lines[2..], .. lines]).Players.Single().Name);
+        new LocalProfileList(save: rows => lines = [.. rows]).Add("Ann");
+        Assert.Equal("Ann", new LocalProfileList(["Pl#yers", "", .. lines[2..], .. lines]).Players.Single().Name);
     }
 
     [Theory]
@@ -64,7 +64,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void SignInWithExistingAccount_LetsPlayerChooseWhichOneToUse(bool takesTheOther)
+    public void SignInToExistingAccount_LetsPlayerChooseOldOrCurrentAccount(bool takesTheOther)
     {
         var (first, _) = CreateLinkedAccount("Ann", "Old");
         using var player = StartGame(new InMemoryPreferences());
@@ -167,7 +167,7 @@ public sealed class LinkedAccountTests : IDisposable
         const int sent = 4;
         using var player = StartGame(new InMemoryPreferences());
         player.EnterLobby();
-        AccountLinks.Link(TamrikAccountType.Facebook);
+        AccountLinkingPanel.Link(TamrikAccountType.Facebook);
         ChooseFromList(player, "Ann");
         player.Play(static () => Get<DefaultPopupUI>() is not null);
         var requestCount = 0;
@@ -291,7 +291,7 @@ public sealed class LinkedAccountTests : IDisposable
         }
         using (var player = StartGame(new InMemoryPreferences()))
         {
-            player.App.SetService(new HostedServers());
+            player.App.SetService(new PlayerHostedServers());
             GoToSignIn(player);
             SignInAtTitle(player, TamrikAccountType.GooglePlayGameService, "Ann");
             Assert.NotEqual(guest, User.Suid);
@@ -302,7 +302,7 @@ public sealed class LinkedAccountTests : IDisposable
     public void SavingNewPlayerOnFullDisk_ShowsErrorMessage()
     {
         var isFull = true;
-        var full = new LocalPlayerList(save: _ =>
+        var full = new LocalProfileList(save: _ =>
         {
             if (isFull)
                 throw new IOException("No space left");
@@ -524,7 +524,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void EscapeKeyOnFriendsServer_DoesNotUnlinkOwnAccount()
+    public void NicknamePopupOnFriendsServer_IgnoresEscapeKey()
     {
         var settings = CreateLinkedAccount("Ann", "Ann").Settings;
         using (var player = StartOnFriendsServers(settings, friendFile: ":memory:"))
@@ -544,7 +544,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The player has never started a game on their own servers.</summary>
     [Fact]
-    public void PlayerFromFriendsServer_StartsAsNewPlayerOnOwnServer()
+    public void AccountOnFriendsServer_IsNotUsedOnPlayersOwnServer()
     {
         var (settings, friendFile) = (new InMemoryPreferences(), Path.GetTempFileName());
         using (var player = StartOnFriendsServers(settings, friendFile))
@@ -562,7 +562,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The computer's settings are lost, and the player visits a friend before returning to their own servers.</summary>
     [Fact]
-    public void ReturnFromFriendsServer_RestoresAccountDespiteLostSettings()
+    public void OwnAccountWithoutSavedId_IsFoundAfterFriendsServerVisit()
     {
         CreateAccountAtHome(isTied: false);
         var (settings, friendFile) = (new InMemoryPreferences(), Path.GetTempFileName());
@@ -574,13 +574,13 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The guest's files are a copy of the host's. A login with the same account would end the host's session.</summary>
     [Fact]
-    public void JoiningWithCopyOfHostsSettings_CreatesSeparateAccount()
+    public void CopiedHostSettings_DoNotLogGuestIntoHostsAccount()
     {
         var settings = new InMemoryPreferences();
         using var host = StartGame(settings);
         host.EnterLobby("Ann");
         using var guest = new OnlinePlayer(new() { Preferences = settings, Group = host.Group });
-        guest.App.SetService(new HostedServers { IsFriendsGame = true });
+        guest.App.SetService(new PlayerHostedServers { IsFriendsGame = true });
         StartNewAccount(guest);
         host.App.Activate();
         host.Ask(new RemainTimeGetReq());
@@ -632,7 +632,7 @@ public sealed class LinkedAccountTests : IDisposable
     OnlinePlayer StartOnFriendsServers(IPreferenceStore settings, string friendFile)
     {
         var player = new OnlinePlayer(new() { Preferences = settings, AccountsFile = friendFile, Clock = clock });
-        player.App.SetService(new HostedServers { IsFriendsGame = true });
+        player.App.SetService(new PlayerHostedServers { IsFriendsGame = true });
         return player;
     }
 

@@ -6,7 +6,7 @@ using Tamrik;
 /// <summary>Tests sign-in, payments and other services by pressing all buttons of their test screens.</summary>
 public sealed class PlatformApiTests : IDisposable
 {
-    readonly LocalPlayerList localPlayers = new();
+    readonly LocalProfileList localPlayers = new();
     readonly FakeNotificationScheduler reminders = new();
     readonly HashSet<string> pressed = [];
     readonly OnlinePlayer player;
@@ -24,7 +24,7 @@ public sealed class PlatformApiTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void ButtonsOfApiTestScreen_ShowResponsesOfOnlineServices()
+    public void SignInPaymentsAndFriends_ReturnExpectedResults()
     {
         player.App.Scenes.Load("SceneStart");
         player.Servers.Maintenance = new(DateTime.UnixEpoch, DateTime.UnixEpoch.AddHours(1), "New grass.");

@@ -53,7 +53,7 @@ public sealed class ServerFailureTests : IDisposable
     public void LostConnectionToFriendsServer_ShowsExplanation()
     {
         player.LogIn();
-        player.App.SetService(new HostedServers { IsFriendsGame = true });
+        player.App.SetService(new PlayerHostedServers { IsFriendsGame = true });
         player.Servers.Dispose();
         Web.Request(new MailBoxListGetReq());
         player.Play(() => UIManager.Instance.GetPopupCount() > 0, atMost: 21);

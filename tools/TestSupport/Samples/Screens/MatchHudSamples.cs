@@ -171,7 +171,7 @@ static class MatchHudSamples
     {
         Prepare(mode);
         Match.SelectOpeningmission = mission;
-        var play = InGamePlayLayout.Build();
+        var play = MatchLogicFactory.Build();
         play.Hide();
         App.Current.Scenes.Enter(play);
         var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;

@@ -191,7 +191,7 @@ static class ShopScreenSamples
         User.ShopAdRewardAbleCount = 2;
         foreach (var seen in new[] { ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Gem, ShopItemType.Gold, part })
             User.ShopNotice.SaveData(seen);
-        LobbyDisplayQueue.Instance.GoShopItem = part;
+        LobbyPopupQueue.Instance.GoShopItem = part;
         SampleLobbyPages.Open(LobbyPage.Shop);
     }
 

@@ -47,7 +47,7 @@ static class AccountScreenSamples
     [SampleScreen("Account/local players")]
     static void Book()
     {
-        var localPlayers = new LocalPlayerList();
+        var localPlayers = new LocalProfileList();
         foreach (var name in new[] { "Ann", "Bea", "Cleo", SampleUserData.LongestName, "Dot" })
             localPlayers.Add(name);
         LocalSignInPopupUI.Open(localPlayers, SysMessageType.Settings_GameAccount, static _ => { });
@@ -63,14 +63,14 @@ static class AccountScreenSamples
     static void ArabicName() => Rename("ليلى");
 
     [SampleScreen("Options/guest")]
-    static void Options() => OpenOptions(new LocalPlayerList());
+    static void Options() => OpenOptions(new LocalProfileList());
 
     [SampleScreen("Options/linked accounts, in Japan")]
     static void Linked()
     {
         (Global.Instance.IsJapanIP, User.Country) = (true, "JP");
         Account.SetAccountId("sample", TamrikAccountType.GooglePlayGameService);
-        var localPlayers = new LocalPlayerList();
+        var localPlayers = new LocalProfileList();
         App.Current.Options.Preferences.Set("FriendsPlayer", $"{localPlayers.Add("Ann").Id}");
         OpenOptions(localPlayers);
     }
@@ -87,7 +87,7 @@ static class AccountScreenSamples
     static void Rename(string name) =>
         UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!.InputField.Text = name;
 
-    static void OpenOptions(LocalPlayerList localPlayers)
+    static void OpenOptions(LocalProfileList localPlayers)
     {
         App.Current.SetService(LocalSignInService.MakeServices(localPlayers));
         UIManager.Instance.Create(UIPanelName.Popup, OptionPopupUI.Path);

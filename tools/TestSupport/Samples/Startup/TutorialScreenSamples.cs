@@ -81,7 +81,7 @@ static class TutorialScreenSamples
     static Widget HangToy(UIInGame display)
     {
         var place = SkillObjectHitbox.BalloonTarget.Center;
-        var toy = InGamePlayLayout.Build().GetInChildren<SkillObjectFix>()!;
+        var toy = MatchLogicFactory.Build().GetInChildren<SkillObjectFix>()!;
         foreach (var (i, ball) in toy.Mains.Index())
             ball.SetActive(i == 1);
         toy.Main.SetParent(null);

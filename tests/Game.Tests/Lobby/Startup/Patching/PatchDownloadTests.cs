@@ -241,7 +241,7 @@ public sealed class PatchDownloadTests : IDisposable
 
     /// <summary>Patches with older contents lack texts that the game needs. An older date alone doesn't matter.</summary>
     [Fact]
-    public void PartialInstallation_RejectsPatchesOfOlderVersion()
+    public void PatchesWithOlderContentThanInstalledGame_AreRejected()
     {
         var begun = Directory.CreateDirectory(Path.Combine(server.Installed, "begun")).FullName;
         var patches = new PublishedPatches(

@@ -43,7 +43,7 @@ public sealed class DuelHudTests
     [Theory]
     [InlineData(1400, 0)]
     [InlineData(743, 748)]
-    public void OpponentsScoreChange_ShowsOnlyGainedPoints(int won, int lost)
+    public void OpponentsGainedPoints_AreShownWithoutSubtractingLosses(int won, int lost)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -91,7 +91,7 @@ public sealed class DuelHudTests
 
     /// <summary>A click consists of a press and a release. The release must not restart the gauge's animation.</summary>
     [Fact]
-    public void MouseReleaseAfterLateSwing_DoesNotRestartTimingDisplay()
+    public void MouseRelease_DoesNotRestartTimingGaugeAnimation()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var gauge = match.ShowDisplay().TimingGauge;
@@ -380,7 +380,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void HidingHomeRunPrediction_KeepsMarkOfEarlierHomeRun()
+    public void HomeRunMap_KeepsEarlierHomeRunAfterPredictionIsHidden()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -647,7 +647,7 @@ public sealed class DuelHudTests
     [Theory]
     [InlineData("Rocco", -1)]
     [InlineData("June", 1)]
-    public void CameraForOpponent_ShowsLeftAndRightHandedBatters(string rival, int side)
+    public void OpponentWindow_ShowsLeftAndRightHandedBatters(string rival, int side)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Match.OpponentInfo.Batter = HeadlessMatch.Batter(rival);

@@ -80,7 +80,7 @@ public sealed class GameModeHudTests
     }
 
     [Fact]
-    public void HomeRunPredictionMessage_DisappearsWhenBallIsHit()
+    public void HomeRunDirectionMessage_DisappearsWhenBallIsHit()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -141,7 +141,7 @@ public sealed class GameModeHudTests
     }
 
     [Fact]
-    public void ScoreChangeInBattleRoyale_ShowsOnlyGainedPoints()
+    public void GainedPointsInBattleRoyale_AreShownWithoutSubtractingLosses()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();

@@ -143,7 +143,7 @@ public sealed class HudElementTests : IDisposable
     {
         const int rubber = 300002;
         FindBalls(1);
-        var play = InGamePlayLayout.Build();
+        var play = MatchLogicFactory.Build();
         play.Hide();
         game.App.Scenes.Enter(play);
         Match.Begin(GameMode.PVP);

@@ -42,9 +42,9 @@ public class BallparkAnimationTests
     public void VisibleShips_StayOnWater()
     {
         using var game = new HeadlessMatch(GameMode.Single);
-        foreach (var ship in ParkDescription.Load(game.App.Assets, "Harbor").Travellers.Where(static one => one.Turns))
+        foreach (var ship in ParkData.Load(game.App.Assets, "Harbor").Travellers.Where(static one => one.Turns))
         {
-            var path = ship.Path.Select(ParkDescription.ToVector).ToArray();
+            var path = ship.Path.Select(ParkData.ToVector).ToArray();
             for (var i = 0; i < path.Length; i++)
             {
                 var (before, at, after) = (path[(i + path.Length - 1) % path.Length], path[i], path[(i + 1) % path.Length]);
@@ -58,7 +58,7 @@ public class BallparkAnimationTests
     [Fact]
     public void MissingDustColor_DefaultsToWhite() =>
         Assert.Equal(
-            Color.White, ParkDescription.Load(new(new ParksWithoutDustColor(), static _ => { }), "Lantern").Light.DustTint);
+            Color.White, ParkData.Load(new(new ParksWithoutDustColor(), static _ => { }), "Lantern").Light.DustTint);
 
     sealed class ParksWithoutDustColor : IAssetSource
     {

@@ -96,7 +96,7 @@ public sealed class CameraViewTests : IDisposable
     [InlineData(RightHander, 34, 41)]
     [InlineData(RightHander, 30, 50)]
     [InlineData(LeftHander, 34, 41)]
-    public void HomeRunLandingPoint_IsVisibleWithSpectators(string batter, float elevation, float speed)
+    public void HomeRunCamera_ShowsLandingPointAndSpectators(string batter, float elevation, float speed)
     {
         const int fewest = 3, boardEnds = 70, hedgeEnds = 106;
         const float lastRow = 1.07f;

@@ -38,7 +38,7 @@ public class CharacterModelTests
     }
 
     [Fact]
-    public void BlinkingObject_IsVisibleForConfiguredTime()
+    public void BlinkingObject_UsesConfiguredVisibleAndHiddenTimes()
     {
         using var app = new App(new AppOptions());
         var sceneObject = app.Scenes.Enter(new SceneObject("Thing"));

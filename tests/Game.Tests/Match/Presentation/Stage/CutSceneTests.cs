@@ -49,7 +49,7 @@ public class CutSceneTests
             Assert.Contains(script.Camera, shot => Shows(shot, place));
         }
 
-        static bool Shows(CameraCue shot, Vector3 place)
+        static bool Shows(CutSceneCameraCue shot, Vector3 place)
         {
             var end = shot.To ?? shot.From;
             return AngleBetween(shot.LookAt - shot.From, place - shot.From) < shot.FieldOfView / 2
@@ -106,7 +106,7 @@ public class CutSceneTests
         }
     }
 
-    static readonly ParkDescription park = new()
+    static readonly ParkData park = new()
     {
         Landmark = new("", []),
         Light = new ParkLighting([0, 1, 0], [1, 1, 1], [1, 1, 1], [], "FFFFFF", 0, "FFFFFF"),

@@ -5,7 +5,7 @@ public class LoadingScreenTests
 {
     /// <summary>The hidden ballpark is drawn now and then to prepare its graphics. More frames would slow down loading.</summary>
     [Fact]
-    public void BallparkWarmupDuringLoading_DrawsOneFrameAtATime()
+    public void HiddenBallpark_IsNeverDrawnTwoFramesInARowWhileLoading()
     {
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         game.App.Scenes.SceneBuilders.Add("Lobby", static () =>

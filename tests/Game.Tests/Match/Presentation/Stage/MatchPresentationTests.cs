@@ -117,7 +117,7 @@ public class MatchPresentationTests
     }
 
     [Fact]
-    public void MatchEndDuringPitchOrCutScene_ShowsBatter()
+    public void MatchEndDuringPitchOrCutScene_SwitchesCameraToBatter()
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
@@ -388,7 +388,7 @@ public class MatchPresentationTests
     {
         var wheel = park.Find("Wheel")!;
         var wheels = park.Get<Park>()!.Description.Moving.First(static part => part.Mesh == "Wheel");
-        var centre = ParkDescription.ToVector(wheels.Centre!);
+        var centre = ParkData.ToVector(wheels.Centre!);
         park.Find("LandmarkTarget")!.Get<HittingCollider>()!.HitCallback!(true);
         App.Current.Run(seconds: 1);
         Assert.True(Away() > 5);

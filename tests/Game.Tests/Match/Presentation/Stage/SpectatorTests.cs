@@ -38,7 +38,7 @@ public class SpectatorTests
 
     /// <summary>The game only draws the upper half of each spectator. The seats in front must hide the missing half.</summary>
     [Fact]
-    public void MissingLegsOfSpectators_AreHiddenBySeats()
+    public void SeatsInFront_HideMissingLowerHalvesOfSpectators()
     {
         const float most = 0.05f, touching = 0.05f;
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);

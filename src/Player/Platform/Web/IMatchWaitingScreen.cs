@@ -1,6 +1,0 @@
-/// <summary>A screen of the lobby in which the player waits for a match.</summary>
-public interface IMatchWaitingScreen
-{
-    /// <summary>Called when the connection to the servers is lost. Shows a message once, and returns to the lobby.</summary>
-    void NetworkFailGameLobby();
-}
