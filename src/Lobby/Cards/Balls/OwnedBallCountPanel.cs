@@ -31,7 +31,6 @@ public sealed class OwnedBallCountPanel : Component
     }
 
     /// <summary>Counts the displayed number of balls up. An earlier animation is stopped.</summary>
-    /// <param name="isSmooth">Whether the gauge moves continuously instead of ball by ball.</param>
     public void GaugeAni(UserBallItem item, long from, long to, float seconds, bool isSmooth = false)
     {
         counting?.Stop();
