@@ -22,7 +22,7 @@ static class GameplayBenchmarks
         }) / 1000;
     }
 
-    /// <summary>Returns the bytes that a physics step allocates while a pitch is in the air and the screen is touched.</summary>
+    /// <summary>Returns how many bytes a frame allocates on average during a pitch while the screen is touched.</summary>
     [Benchmark("step-alloc", "B")]
     static double StepAllocation()
     {

@@ -24,7 +24,7 @@ static class BallFlightScene
         {
             DuelPreviewScene.TakePlaces(scene);
             if (angle == CameraAngletype.HittingBall_13)
-                scene.MakeMissionObjects(); // this view is only used in practice mode, where the ballpark has targets
+                scene.MakeMissionObjects(); // practice mode uses this view, and its ballpark has targets
             scene.Controller.Mine.PitchingBall.Owner.Hide(); // hides the pitch, because only the batted ball is shown
             scene.StartCoroutine(Bat(scene, hit, angle));
         });

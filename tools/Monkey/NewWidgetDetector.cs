@@ -31,7 +31,7 @@ sealed class NewWidgetDetector
         player.AfterFrame = Look;
     }
 
-    /// <summary>Pauses between two clicks, in seconds, that make the second one hit a widget that has just appeared.</summary>
+    /// <summary>Pauses to test between two clicks, in seconds. The second click then hits a widget that just appeared.</summary>
     public IEnumerable<float> Pauses
     {
         get

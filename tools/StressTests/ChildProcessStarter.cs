@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// <summary>Starts the program StressTests in a new process, even if a test project is running the stress test.</summary>
+/// <summary>Starts the program StressTests in a new process, also when the current process is a test runner.</summary>
 static class ChildProcessStarter
 {
     public static Process Start(params string[] arguments) => Process.Start(

@@ -99,7 +99,7 @@ public static class PowerCutTest
             i => store.FindByPass($"pass {i}") is { } suid ? $"{store.Find(suid)!.Wallet.AllGold}" : "gone"),
     ];
 
-    /// <summary>Returns whether each account has its recorded balance, or its balance in the restored backup.</summary>
+    /// <summary>Returns whether each account has its balance from one recorded moment or from the restored backup.</summary>
     static bool IsConsistent(string[] balances, string[] moment, string[]? copy) =>
         balances.Index().All(balance => balance.Item == moment[balance.Index] || balance.Item == copy?[balance.Index]);
 

@@ -8,7 +8,10 @@ public sealed class MotionTrail : Visual
     /// <summary>Maximum age of a point in seconds of real time, not counting time in which the object stood still.</summary>
     const float MaxRealLength = 1.06f;
 
-    /// <summary>Minimum speed at which every frame adds a point to the trail, in metres per second of real time.</summary>
+    /// <summary>
+    /// Minimum speed at which every frame adds a point to the trail, in metres per second. Slower objects add fewer points or
+    /// none. In slow motion, the slowed speed counts.
+    /// </summary>
     const float MinSpeed = 0.6f;
 
     readonly record struct TrailPoint(Vector3 Place, double At, double MovedAt);

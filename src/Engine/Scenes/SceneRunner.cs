@@ -34,7 +34,7 @@ public sealed class SceneRunner(App app)
     /// <summary>Whether the UI is drawn and can be clicked. Its components are updated in any case.</summary>
     public bool ShowsScreens { get; set; } = true;
 
-    /// <summary>Does the slow search for <see cref="AddBuilders"/> in advance. Can be called on any thread.</summary>
+    /// <summary>Finds the methods that create templates and scenes, and caches them. Slow, but can run on any thread.</summary>
     public static void FindBuilderMethods(Assembly assembly)
     {
         _ = TemplateRegistry.AttributedMethods<TemplateAttribute>.In(assembly);

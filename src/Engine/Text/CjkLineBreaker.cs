@@ -17,7 +17,8 @@ static class CjkLineBreaker
     const string Particles = "はがにでのとへも";
 
     /// <summary>
-    /// A character from <see cref="Particles"/> doesn't end a phrase if one of these hiragana follows: 落とす, 上がる, 打とう, には.
+    /// If one of these hiragana follows a character from <see cref="Particles"/>, the phrase usually goes on. In 落とす ("to drop"),
+    /// for example, と is a part of the verb.
     /// </summary>
     const string Endings = "はもでにがをとへのかなやねよすしるりらっまけきんう";
 

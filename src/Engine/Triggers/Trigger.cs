@@ -9,8 +9,8 @@ public sealed class Trigger : Component
     public Vector3 HalfSize { get; set; } = new(0.5f);
 
     /// <summary>
-    /// The radius of the cylinder, or 0 for a box. The cylinder extends by this radius plus the y value of <see cref="HalfSize"/>
-    /// above and below its centre. Objects that fall through it within one physics step aren't detected.
+    /// The radius of the cylinder, or 0 for a box. As in a capsule, this radius is added to the height at both ends. Objects that
+    /// fall through the cylinder from top to bottom within one physics step aren't detected.
     /// </summary>
     public float Radius { get; set; }
 

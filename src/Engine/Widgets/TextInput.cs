@@ -276,7 +276,7 @@ public sealed class TextInput : Component
         mark.Width = PlaceOf(to) - start;
     }
 
-    /// <summary>Shows the caret where new text appears. In composed text, this is the end of the selected part.</summary>
+    /// <summary>Shows the caret where typed text appears. For input methods (IME), this is the end of their selection.</summary>
     void ShowCaret()
     {
         var (start, end) = (PlaceOf(caret + PlaceIn(selection.Start)), PlaceOf(caret + PlaceIn(selection.End)));

@@ -43,7 +43,7 @@ public sealed class Currency
     /// <summary>The particle effect of coins or gems that fly to the balance.</summary>
     public required ParticleSettings Flight { get; init; }
 
-    /// <summary>How many coins or gems fly to the balance if a gain is above an amount. The highest amount comes first.</summary>
+    /// <summary>How many coins or gems a large burst has for gains above an amount. The highest amount comes first.</summary>
     public required (long Above, int Count)[] ParticleCounts { get; init; }
 
     public required string StartSound { get; init; }

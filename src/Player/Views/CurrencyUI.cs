@@ -36,8 +36,8 @@ public sealed class CurrencyUI : Component
         : isInStore ? ToyMoney(price)
         : $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <param name="inStore">The price as formatted by the store, or null to format <paramref name="price"/> instead.</param>
-    /// <param name="noColor">Whether the player receives this amount. It is then never marked as too expensive.</param>
+    /// <param name="inStore">The store's text for a price in money, or null if the store has none.</param>
+    /// <param name="noColor">Whether the text never changes its colour. Used for amounts that the player receives.</param>
     public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
     {
         (this.price, PriceType, this.noColor) = ((long)price, priceType, noColor);

@@ -20,7 +20,7 @@ public class ProfileInfo
     [Key(12)] public int BattleLoseCount { get; set; }
     [Key(13)] public int BattleContinueWinCount { get; set; } // the longest winning streak
     [Key(14)] public int CurrentBattleContinueWinCount { get; set; }
-    [Key(15)] public float BestHitDistance { get; set; } // distance in feet
+    [Key(15)] public float BestHitDistance { get; set; } // distance of the longest home run, in feet
     [Key(16)] public int BestCombo { get; set; }
     [Key(17)] public int BestContinueCritical { get; set; } // longest series of critical hits
     [Key(18)] public string? Country { get; set; }

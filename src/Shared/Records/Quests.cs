@@ -24,7 +24,7 @@ public enum AttendanceRewardType
 [MessagePackObject]
 public class QuestInfo
 {
-    [Key(0)] public int Index { get; set; } // identifies the slot in requests
+    [Key(0)] public int Index { get; set; } // number of the quest slot, also used in requests
     [Key(1)] public int QuestId { get; set; }
     [Key(2)] public int Value { get; set; }
     [Key(3)] public TimeSpan NextQuestTime { get; set; } // time until the slot gets a new quest, or zero if it has one

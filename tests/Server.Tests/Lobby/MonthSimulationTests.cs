@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Simulates a player who plays every day for a month, and tests that the servers' data is consistent.</summary>
+/// <summary>Simulates a month of daily play. Tests that the gold is sufficient and the servers' data is consistent.</summary>
 public sealed class MonthSimulationTests(ITestOutputHelper output)
 {
     [Fact]

@@ -3,7 +3,7 @@ using Microsoft.Extensions.Time.Testing;
 using Server;
 using Swingvale;
 
-/// <summary>A match server with simulated accounts and players, and a clock that the test advances.</summary>
+/// <summary>A match server with simulated players, and a clock that the test advances.</summary>
 abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IMessage
 {
     /// <summary>Seconds from a hit until its points can be reported.</summary>

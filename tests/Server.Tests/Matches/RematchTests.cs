@@ -86,7 +86,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>The opponent may already have loaded the ballpark. The rematch then starts, and the opponent wins.</summary>
+    /// <summary>After some seconds, the opponent may be ready to play. A player who leaves then loses the rematch.</summary>
     [Fact]
     public void LeavingAfterARematchIsConfirmed_CountsAsDefeat()
     {

@@ -58,7 +58,10 @@ sealed class ShopPricesValidator : IContentValidator
         }
     }
 
-    /// <summary>Returns the price of a package's contents when bought separately, in the package's currency.</summary>
+    /// <summary>
+    /// Returns the price of a package's contents when bought separately. The price is in toy money if the package costs toy
+    /// money, and otherwise in gems.
+    /// </summary>
     static float CostApart(LoadedContent content, PackageBasic package)
     {
         var (gold, gems) = (0f, 0f);

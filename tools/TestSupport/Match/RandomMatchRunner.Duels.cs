@@ -88,7 +88,7 @@ public sealed partial class RandomMatchRunner
         }
         if (isNext)
         {
-            // After a long sleep of the computer, the game returns to the title screen instead of starting a match.
+            // Waits for the next matchmaking screen. If the computer has slept for long, the title screen appears instead.
             player.Play(
                 () => !screen.Alive()
                     && (Popup<LobbyBattlePopupUI>() is not null || ControllerManager.Instance.CurrentState == GameState.Title),

@@ -75,7 +75,7 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         } while (!User.IsOpenChallengeMode());
     }
 
-    /// <summary>Starts the countdown of the first locked box, which takes hours.</summary>
+    /// <summary>Starts the countdown of the first locked box.</summary>
     void StartBox()
     {
         PressBox(User.RewardBoxes.First(static box => box.IsLock));

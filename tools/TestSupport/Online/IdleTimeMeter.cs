@@ -30,7 +30,7 @@ public sealed class IdleTimeMeter(App app)
 
     public void Reset() => (Longest, since) = (default, app.Time.RealNow);
 
-    /// <summary>Returns a hash of everything notable on the screen. Idle animations don't count.</summary>
+    /// <summary>Returns a hash of the visible texts, the camera's position, and the state of the ball and the batter.</summary>
     int HashScreen()
     {
         var hash = new HashCode();

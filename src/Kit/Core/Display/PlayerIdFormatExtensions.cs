@@ -43,7 +43,7 @@ public static partial class PlayerIdFormatExtensions
             var number = Number().Match(str).Value;
             var separator = number.LastIndexOfAny(['.', ',']);
             // Three digits after the last separator are usually thousands, as in "1,099". They are decimals if the price begins
-            // with 0, as in "0.990", or has two kinds of separators, as in "1,099.000".
+            // with 0, as in "0.990", or contains both a comma and a point, as in "1,099.000".
             if (separator < 0
                 || (number.Length - separator - 1 == 3 && number[0] != '0'
                     && number[number.IndexOfAny(['.', ','])] == number[separator]))

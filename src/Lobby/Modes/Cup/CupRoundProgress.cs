@@ -7,7 +7,7 @@ public sealed class CupRoundProgress : Component
     public const float Step = 200;
     const float GoDelay = 0.6f, GoTime = 1;
 
-    /// <summary>The marks of the rounds, from the quarterfinal to the final.</summary>
+    /// <summary>Three marks, from left to right. They usually stand for the quarterfinal, semifinal and final.</summary>
     public required Image[] Marks { get; init; }
 
     public required Label[] Names { get; init; }

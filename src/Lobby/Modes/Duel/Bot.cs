@@ -4,7 +4,7 @@ using SwingvaleBattle;
 using SwingvaleTable;
 using Protocol = SwingvaleBattle.Protocol;
 
-/// <summary>A simulated opponent that sends the same messages as the duel server.</summary>
+/// <summary>A simulated opponent for tests. It sends the same messages as the duel server.</summary>
 public sealed class Bot : Component
 {
     const float StepTime = 0.6f;

@@ -15,7 +15,7 @@ public sealed class CardCountRow : Component
     public required Label Count { get; init; }
     public required Label Grade { get; init; }
 
-    /// <summary>The number of additional cards for the player's league, or the chance of getting a card of this grade.</summary>
+    /// <summary>The extra cards for the player's league. Some boxes in the shop show the chance of a card instead.</summary>
     public required Label ExtraCardsLabel { get; init; }
 
     public void Set(GradeType grade, int count, int bonus)

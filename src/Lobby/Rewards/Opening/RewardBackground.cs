@@ -45,7 +45,7 @@ public sealed class RewardBackground : Component
     }
 }
 
-/// <summary>Pale rays that rotate slowly around their centre. They are long enough for any size of the window.</summary>
+/// <summary>Pale rays that rotate slowly around their centre. They reach beyond the edges of any usual window.</summary>
 public sealed class RotatingRays(string name) : Widget(name)
 {
     const int Rays = 16;

@@ -19,7 +19,7 @@ public abstract class RankingPageTab : Component
     public required RankingPageWidgets PageWidgets { get; init; }
     public required RankingTabButton Tab { get; init; }
 
-    /// <summary>Whether the list must not be replaced, because it shows something else, such as a country's players.</summary>
+    /// <summary>Whether the list shows a country's players. The list then isn't replaced when a new ranking arrives.</summary>
     protected bool IsListInUse { get; set; }
 
     /// <summary>The remaining time of the season, or <c>null</c> for rankings without seasons.</summary>

@@ -20,7 +20,7 @@ public sealed class RankingTabButton : Component
     /// <summary>The player's rank within their country, shown after the country's rank.</summary>
     public required Label OwnRank { get; init; }
 
-    /// <param name="rank">The rank, or an empty string to show only the tab's name.</param>
+    /// <param name="rank">The rank, or an empty string if there is none.</param>
     public void ShowRank(string rank, string own = "")
     {
         const float leastForOwn = 40, gap = 5, margin = 8, down = 2;

@@ -94,7 +94,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         LoadFiles();
     }
 
-    /// <summary>Loads the game's files and starts the servers. If this fails, the player gets a message.</summary>
+    /// <summary>Loads files and starts the servers. If this fails, the player gets a message.</summary>
     void LoadFiles()
     {
         try

@@ -44,7 +44,7 @@ public sealed class HittingBall : InGameMember
     /// <summary>Called when the ball hits an object that can earn points, before the first bounce.</summary>
     public Action<HittableObjectType>? CollisionObjectCallback { get; set; }
 
-    /// <summary>Whether the ball hasn't touched the ground or the fence yet.</summary>
+    /// <summary>Whether the ball hasn't touched the ground or the fence since it was hit or deflected by an object.</summary>
     public bool IsBeforeBound => Data.Frame < Data.BoundFrame;
 
     /// <summary>Whether the ball hasn't landed yet. A home run that has bounced off an object counts as landed.</summary>

@@ -22,7 +22,7 @@ public sealed class HomeRunZoneMarker : Visual
     /// <summary>Size of a star in metres, and growth of a star when it lights up, relative to its size.</summary>
     const float StarSize = 2.2f, StarGrowth = 0.3f;
 
-    /// <summary>Distance from the marked wall to objects in front of it, such as stars and posts, in metres.</summary>
+    /// <summary>How far the stars are in front of the strip that marks the wall, in metres.</summary>
     const float StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 

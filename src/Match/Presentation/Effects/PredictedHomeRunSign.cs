@@ -23,7 +23,9 @@ public sealed class PredictedHomeRunSign : Visual
     /// <summary>Additional distance from the sign to the nearest stars on the wall, in metres.</summary>
     const float MastRoom = 2;
 
-    /// <summary>Angle between the low sign and the edge of centre field, as seen from the plate, in degrees.</summary>
+    /// <summary>
+    /// While the camera is behind the plate, a sign at the wall of left or right field is this far from centre field, in degrees.
+    /// </summary>
     const float FromEnd = 6.5f;
 
     /// <summary>Height of the low sign's centre above the ground when the sign stands in front of the wall, in metres.</summary>

@@ -10,7 +10,7 @@ public sealed class GrandstandSpectators : Component
     /// <summary>The detailed meshes are used if the camera shows less than this height of a stand, in metres.</summary>
     const float NearHeight = 34;
 
-    /// <summary>Distance from the centre of a stand to its outer spectators, in metres.</summary>
+    /// <summary>Estimated distance from the centre of a stand to the spectators closest to the camera, in metres.</summary>
     const float Reach = 22;
 
     const float JumpHeight = 0.5f, JumpsPerSecond = 1.9f;

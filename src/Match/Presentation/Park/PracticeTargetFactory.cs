@@ -13,8 +13,8 @@ public static class PracticeTargetFactory
     const float AirBand = 3;
 
     /// <summary>
-    /// Average heights of the upper targets in metres, at 20, 30, 40 metres and so on from the plate. The last value is for the
-    /// lower targets that are closest to the plate.
+    /// Average heights of the upper targets in metres, for rows from 20 to 29 metres from the plate, from 30 to 39 metres, and so
+    /// on. The last value is for the lower targets that are closest to the plate.
     /// </summary>
     static readonly float[] arc = [16, 23, 27, 29, 29, 27, 24, 18, 11];
 

@@ -19,7 +19,10 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
 
     static CharacterManager Characters => CharacterManager.Instance;
 
-    /// <summary>Shows a skill's effect, unless the batter already has it. The flash of a strong hit can be repeated.</summary>
+    /// <summary>
+    /// Shows a skill's effect, unless the batter already has it. The flash of a strong hit can be repeated. Boos are only shown
+    /// for the local player's batter.
+    /// </summary>
     public void Show(SkillGraphicEffect skill, Hitter batter)
     {
         var isOwn = batter == Characters.MyHitter;

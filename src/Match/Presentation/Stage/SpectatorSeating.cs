@@ -58,6 +58,6 @@ public static class SpectatorSeating
         return Vector3.Normalize(new(along.Z, 0, -along.X));
     }
 
-    /// <summary>Returns the direction from the plate in degrees, mirrored if the scoreboard is on the left.</summary>
+    /// <summary>Returns a point's direction from the plate in degrees, as if the scoreboard were always on the right.</summary>
     static float DirectionOf(Vector3 over) => Common.Angle(over.X * ScoreboardSide, over.Z);
 }

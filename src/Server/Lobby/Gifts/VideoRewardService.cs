@@ -77,7 +77,10 @@ static class VideoRewardService
 
     public static int GetBoxVideosLeft(RequestContext context) => context.Rules.BoxVideos - GetToday(context).Box;
 
-    /// <summary>Records the start of a video, if any are left today. Returns the number left, including this one.</summary>
+    /// <summary>
+    /// Records the start of a video if any are left today. The returned number still includes this video, because a video only
+    /// counts when it is rewarded.
+    /// </summary>
     static int StartVideo(RequestContext context, int left, RewardedVideoPlayback video)
     {
         if (left > 0)

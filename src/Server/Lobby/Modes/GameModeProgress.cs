@@ -19,7 +19,7 @@ sealed class GameModeProgress
     public DailyChallengeProgress Challenge { get; set; } = new();
 }
 
-/// <summary>A player's attempts at the challenge on one day.</summary>
+/// <summary>A player's attempts at the challenge of one day, and the results of earlier days.</summary>
 sealed class DailyChallengeProgress
 {
     public DateTime Date { get; set; }

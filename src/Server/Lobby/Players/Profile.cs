@@ -38,7 +38,7 @@ sealed class Profile
     /// <summary>The player's batting skill according to their latest matches, or null before the first one.</summary>
     public float? BattingLevel { get; set; }
 
-    /// <summary>The longest hit, in feet.</summary>
+    /// <summary>The longest home run, in feet.</summary>
     public float BestDistance { get; set; }
 
     public int BestCombo { get; set; }

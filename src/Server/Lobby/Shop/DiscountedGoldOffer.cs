@@ -55,7 +55,10 @@ static class DiscountedGoldOffer
 
     static int GoldOf(RequestContext context, BaseballStadium park) => park.EntranceFee * context.Rules.RescueDuels;
 
-    /// <summary>Returns today's lowest price in gems for at least this much gold, and the gold that it would buy.</summary>
+    /// <summary>
+    /// Returns today's lowest price in gems for at least this much gold, and the gold that the player would get. Only packs of
+    /// the same size are combined.
+    /// </summary>
     static (int Gems, int Gold) GetShopPrice(RequestContext context, int gold) =>
         ShopCatalogue.Products(context).Where(static row => row.ProductType == (int)ProductType.Gold).Select(pack =>
         {

@@ -91,7 +91,7 @@ static class ShopPackageService
             ? context.Until(DailyReset.GetStart(last.AddDays(days)))
             : TimeSpan.Zero;
 
-    /// <summary>Returns the first day of the latest sale, or the minimum date for packages that are always on sale.</summary>
+    /// <summary>Returns the first day of a package's latest offer, or the minimum date if the offer has no time limit.</summary>
     static DateTime GetSaleStart(RequestContext context, PackageBasic row)
     {
         var terms = GetTerms(context, row);

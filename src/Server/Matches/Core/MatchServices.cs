@@ -32,7 +32,7 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
 
     static readonly TimeSpan retryDelay = TimeSpan.FromSeconds(5);
 
-    /// <summary>After the computer's sleep, every game that is still connected sends a message within this time.</summary>
+    /// <summary>Time in which each connected client sends a message after the servers' computer has woken from sleep.</summary>
     static readonly TimeSpan messageTime = TimeSpan.FromSeconds(5);
 
     readonly List<Action> failedSaves = [];

@@ -32,7 +32,7 @@ partial class Match
             return;
         }
         if (!IsPlaying || CanStartTurn(seat))
-            return; // ignored, because the match hasn't ended for this player yet
+            return; // ignores the message, because the match hasn't ended for this player yet
         TryAdvance(seat, MatchParticipantState.Ended);
         if (HaveAll(MatchParticipantState.Ended))
             Finish();

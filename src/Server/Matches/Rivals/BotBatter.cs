@@ -42,7 +42,7 @@ readonly record struct BotBattingResult
     public int ResultType { get; init; }
 }
 
-/// <summary>Simulates a bot's turns by the same rules as a person's.</summary>
+/// <summary>Simulates a bot's turns. Unlike players, bots get no bonus for hit objects and predicted home runs.</summary>
 sealed class BotBatter
 {
     const double NoSwingProbability = 0.04;

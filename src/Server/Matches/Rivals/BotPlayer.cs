@@ -3,8 +3,8 @@ using Swingvale;
 namespace Server;
 
 /// <summary>
-/// A bot that plays a match in place of a person. Its pitches, swings and flights follow the rules of the game, so it makes
-/// mistakes and has good moments, too. The other players see its turns at a person's pace.
+/// A bot that takes the place of a human player in a match. Its accuracy varies from ball to ball, and its turns take about as
+/// long as those of a person.
 /// </summary>
 sealed class BotPlayer
 {

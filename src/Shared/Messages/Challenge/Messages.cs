@@ -81,7 +81,7 @@ public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultReques
     [Key(1)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
     [Key(2)] public int Combo { get; set; }
     [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // ignored by servers of earlier versions
-    [Key(4)] public float HitDistance { get; set; } // distance of the longest hit, in feet
+    [Key(4)] public float HitDistance { get; set; } // distance of the longest home run, in feet
 
     int IGameResultRequest.Critical { get => 0; set { } } // a challenge doesn't report the longest series of critical hits
 }

@@ -134,7 +134,7 @@ public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndNotificatio
 [MessagePackObject]
 public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultRequest
 {
-    [Key(1)] public float HitDistance { get; set; } // distance of the longest hit, in feet
+    [Key(1)] public float HitDistance { get; set; } // distance of the longest home run, in feet
     [Key(2)] public int Combo { get; set; } // longest series of home runs
     [Key(3)] public int Critical { get; set; } // longest series of critical hits
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }

@@ -52,13 +52,13 @@ public interface IGameEndNotification : IMessage
 /// <summary>The player's statistics from the match. The message also requests the result.</summary>
 public interface IGameResultRequest : IMessage
 {
-    /// <summary>The distance of the longest hit, in feet.</summary>
+    /// <summary>The distance of the longest home run in feet, or 0 if there was none.</summary>
     float HitDistance { get; set; }
 
     /// <summary>The length of the longest series of home runs.</summary>
     int Combo { get; set; }
 
-    /// <summary>The length of the longest series of critical hits.</summary>
+    /// <summary>The length of the longest series of critical hits. A hit that isn't a home run ends the series.</summary>
     int Critical { get; set; }
 
     Dictionary<AchievementType, int>? AchievementCounts { get; set; }

@@ -154,7 +154,7 @@ public sealed partial record BallPark
     public float GetWallSlope(int segment) => Slope(
         fence[segment].Z - fence[segment + 1].Z, fence[segment].X - fence[segment + 1].X);
 
-    /// <summary>Returns 1 for a point on the field's side of a segment, -1 on the other side, or 0 beyond the ends.</summary>
+    /// <summary>Returns 1 for a point on the field's side of a fence segment, -1 behind it, or 0 beyond its ends.</summary>
     int SideOf(int segment, Vector3 point)
     {
         var from = new Vector2(fence[segment].X, fence[segment].Z);

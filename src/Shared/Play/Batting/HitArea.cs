@@ -3,7 +3,7 @@ using static GMType;
 /// <summary>The circles around the cursor that determine the quality of a hit. The radii are in metres at the plate.</summary>
 public readonly record struct HitArea
 {
-    /// <summary>The radius of the ball in metres. A ball that partly overlaps the outer circle still counts as a hit.</summary>
+    /// <summary>The radius of the ball in metres. A part of the ball within the largest circle is enough for a hit.</summary>
     public const float BallRadius = 0.05f;
 
     public float HitRadius { get; init; }

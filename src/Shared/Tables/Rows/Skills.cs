@@ -31,7 +31,7 @@ public class SkillBasic
     [Key(6)] public string SkGraphicSprite { get; set; } = null!;
     [Key(7)] public int SkillNameId { get; set; }
     [Key(8)] public int SkillInfoId { get; set; }
-    [Key(9)] public int SkillInfoId2 { get; set; } // ID of the text that names EffectValue1 on the card
+    [Key(9)] public int SkillInfoId2 { get; set; } // ID of the label for EffectValue1 on the skill's card
     [Key(10)] public int SkillInfoId3 { get; set; } // ID of the text with the format and unit of the displayed value
     [Key(11)] public int GradeType { get; set; }
     [Key(12)] public int OperationType { get; set; } // 2 if the skill acts automatically, 0 if players use it against opponents

@@ -2,7 +2,7 @@ using Swingvale;
 
 public class QuestTextTests
 {
-    /// <summary>If a quest named the card grade "Normal" differently, players would think that any card is allowed.</summary>
+    /// <summary>If a quest said "ordinary card" instead of "Normal card", players would think that any card counts.</summary>
     [Theory]
     [MemberData(nameof(ScreenLayoutTests.Languages), MemberType = typeof(ScreenLayoutTests))]
     public void CardRarityNames_AreTheSameInQuestsAndOnCards(string language)

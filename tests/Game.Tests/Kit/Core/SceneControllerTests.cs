@@ -174,7 +174,7 @@ public sealed class SceneControllerTests : IDisposable
         Assert.Equal(1, next.WentBack);
     }
 
-    /// <summary>Tests the switch from another scene to the lobby, which fades in without a loading screen.</summary>
+    /// <summary>Tests the switch from the title screen to the lobby, which fades in without a loading screen.</summary>
     [Fact]
     public void FadeInCallback_RunsAfterFadeInEnds()
     {

@@ -108,7 +108,7 @@ public sealed class RoyaleFlowTests : IDisposable
     {
         EnterRoom();
         var lobby = WebClient.GetInstance().Client;
-        // Without retries and with a short timeout, the request for mail fails before the match starts.
+        // The request below must fail before the match starts, so it gets a short timeout and no retries.
         (lobby.RetryMax, lobby.TimeOut) = (0, 500);
         player.Servers.FaultToInject = static _ => new InjectedFault.RequestLost();
         Web.Request(new MailBoxListGetReq());

@@ -50,7 +50,7 @@ public sealed class PopupTests : IDisposable
         var open = new List<string>();
         foreach (var path in game.Screens)
         {
-            // The terms can only be closed by a button, and web pages are hidden instead of closed.
+            // The terms can only be closed by a button. The frame of web pages only appears after a delay.
             if (path is EULAPopupUI.Path or WebPagePopupUI.Path)
                 continue;
             if (game.App.Scenes.GetTemplate(path).Builder().Get<PopupOpenAnimation>() is null)

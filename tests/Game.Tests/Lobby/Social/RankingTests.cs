@@ -43,7 +43,7 @@ public sealed class RankingTests : IDisposable
                     image => image is { IsActiveInTree: true, SpriteName: "c_bar_me" }));
             // The friends tab (index 3) shows no rank, because the player has no friends.
             Assert.Equal(tab == 3, Page.RankingTab[tab].RankLabel.Text.Length == 0);
-            // The country tab (index 2) also shows the rank of the player's country.
+            // The country tab (index 2) also shows the player's rank within the country.
             Assert.Equal(tab == 2, Page.RankingTab[tab].OwnRank.Text.Length > 0);
         }
     }

@@ -12,7 +12,7 @@ public sealed class ImpactPoint : InGameMember
     /// <summary>Horizontal and vertical distance of a decoy ball from the strike zone's centre, relative to the zone.</summary>
     const float QuarterPlace = 0.23f;
 
-    /// <summary>Maximum random offset of a decoy ball, relative to the strike zone. Decoy balls distract the batter.</summary>
+    /// <summary>Maximum random offset of a decoy ball from its usual place, as a fraction of the strike zone's size.</summary>
     const float MaxDrift = 0.05f;
 
     /// <summary>Minimum distance from the player's aim to a decoy ball, in metres. Closer balls are moved or left out.</summary>

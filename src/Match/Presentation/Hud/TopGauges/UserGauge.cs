@@ -40,7 +40,7 @@ public sealed class UserGauge : UIUserInfo
 
     public bool IsMine => player == Match.MyInfo;
 
-    /// <summary>Returns the sprite of the star that carries points from this player to the winner of the points.</summary>
+    /// <summary>Returns the sprite of a player's star. The star flies to an opponent who wins points from the player.</summary>
     public static string GetStarSprite(PVPUserInfo player) => "star_" + (player.Index == 3 ? "sky" : colors[player.Index]);
 
     public override void SetUserInfo(PVPUserInfo info)
