@@ -17,6 +17,7 @@ sealed class DatabaseMaintenance : IDisposable
     readonly ITimer timer;
     int failures;
     int lastAnnouncement;
+    Announcement? storageWarning;
 
     public DatabaseMaintenance(
         LobbyServices services, AccountStore store, PlayerSessions sessions, MonotonicClock clock, LocalizedServerTexts texts,
@@ -41,7 +42,10 @@ sealed class DatabaseMaintenance : IDisposable
             error = storageError;
         }
         if (AccountDatabase.IsStorageError(error) && Interlocked.Increment(ref failures) == 1)
-            Announce(SysMessageType.Operation_DiskTrouble, texts.Find(SysMessageType.Operation_SaveFails), isUrgent: true);
+        {
+            storageWarning = Announce(
+                SysMessageType.Operation_DiskTrouble, texts.Find(SysMessageType.Operation_SaveFails), isUrgent: true);
+        }
     }
 
     public void Dispose()
@@ -68,7 +72,8 @@ sealed class DatabaseMaintenance : IDisposable
             if (failures == 0)
                 return;
             failures = 0;
-            services.Announcement = null;
+            if (services.Announcement == storageWarning) // keeps a newer announcement, for example about a repair
+                services.Announcement = null;
         }
         catch (Exception e)
         {
@@ -93,10 +98,10 @@ sealed class DatabaseMaintenance : IDisposable
         Announce(SysMessageType.Operation_SaveDamaged, text, isUrgent: false);
     }
 
-    void Announce(SysMessageType title, LocalizedText text, bool isUrgent)
+    Announcement Announce(SysMessageType title, LocalizedText text, bool isUrgent)
     {
         // Games only show an announcement if its number differs from the last one, so each announcement needs a new number.
         lastAnnouncement = Math.Max(lastAnnouncement, services.Announcement?.Number ?? 0) + 1;
-        services.Announcement = new(lastAnnouncement, texts.Find(title), text, IsUrgent: isUrgent);
+        return services.Announcement = new(lastAnnouncement, texts.Find(title), text, IsUrgent: isUrgent);
     }
 }

@@ -27,6 +27,15 @@ public sealed class DatabaseMaintenanceTests : IDisposable
         }
     }
 
+    [Fact]
+    public void EndOfDiskTrouble_KeepsNewerAnnouncement()
+    {
+        fixture.Servers.DatabaseMaintenance.HandleFailure(new IOException());
+        var newer = fixture.Servers.Announcement = new(Number: 9, "Later", "Back soon.");
+        fixture.Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.Same(newer, fixture.Servers.Announcement);
+    }
+
     /// <summary>If players synchronise their files, another computer may replace the account file during a game.</summary>
     [Fact]
     public async Task AccountFileReplacedDuringTheGame_LogsPlayerOut()

@@ -31,20 +31,23 @@ public sealed class OwnedBallCountPanel : Component
     }
 
     /// <summary>Counts the displayed number of balls up. An earlier animation is stopped.</summary>
-    public void GaugeAni(UserBallItem item, long from, long to, float seconds)
+    public void GaugeAni(UserBallItem item, long from, long to, float seconds, bool isSmooth = false)
     {
         counting?.Stop();
-        counting = StartCoroutine(Count(item, from, to, seconds));
+        counting = StartCoroutine(Count(item, from, to, seconds, isSmooth));
     }
 
-    IEnumerator<Wait> Count(UserBallItem item, long from, long to, float seconds)
+    IEnumerator<Wait> Count(UserBallItem item, long from, long to, float seconds, bool isSmooth)
     {
+        var packSize = item.GetData()?.OnePackCount ?? 1;
         var shown = from;
         for (var passed = 0f; passed < seconds; passed += App.Time.Delta)
         {
-            var now = from + (long)((to - from) * (passed / seconds));
-            while (shown < now)
+            var added = (to - from) * (passed / seconds);
+            while (shown < from + (long)added)
                 Add(item, ++shown);
+            if (isSmooth)
+                Progress.Fill(Common.GetShareCount(from + added, packSize) / packSize, animated: false);
             yield return Wait.Frame;
         }
         Set(item, to);

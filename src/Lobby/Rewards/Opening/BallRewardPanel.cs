@@ -28,6 +28,6 @@ public sealed class BallRewardPanel : Component
     {
         Count.Set(found, before);
         yield return Wait.Seconds(FirstWait);
-        Count.GaugeAni(found, before, after, CountTime);
+        Count.GaugeAni(found, before, after, CountTime, isSmooth: true);
     }
 }

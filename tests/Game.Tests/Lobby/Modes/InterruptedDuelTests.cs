@@ -263,8 +263,14 @@ public sealed class InterruptedDuelTests : IDisposable
             WaitForOpponent(friend);
             PlaySomeBalls(out _);
         }
-        player.Run(seconds: 1);
-        player.Play(static () => !InGameManager.Instance.OpponentExist, atMost: 30);
+        // The clock must not advance, because the match ends with the player's current turn.
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                NetworkIdleWaiter.Settle(player.App, player.Servers);
+                return !InGameManager.Instance.OpponentExist;
+            },
+            60_000));
         player.Dispose();
         player = StartGame();
         player.OpenTitleScreen();

@@ -205,6 +205,23 @@ public sealed class BoxOpeningTests : IDisposable
     }
 
     [Fact]
+    public void GaugeOfFoundBalls_MovesSmoothly()
+    {
+        const int found = 3;
+        player.GoToLobby();
+        var ball = User.BallItems.First(static ball => ball.TotalCount == 0 && ball.Id != BallItem.Plain);
+        RewardRevealScreen.Open(
+            User.OpenRewardBox([new() { ItemType = ItemKind.Ball, BesBasicId = ball.Id, Count = found }]),
+            BoxOrCardPack.CardPack);
+        player.Run(seconds: 2);
+        Screen!.OnTabToOpen();
+        var (gauge, values) = (Screen.BallInfo.Count.Progress.Bar, new HashSet<float>());
+        player.Play(
+            () => gauge.Value >= (float)found / ball.GetData()!.OnePackCount, eachFrame: () => values.Add(gauge.Value));
+        Assert.True(values.Count > 2 * found, $"The gauge only had the values {string.Join(", ", values)}.");
+    }
+
+    [Fact]
     public void LegendaryCard_IsHiddenUntilItIsTurnedOver()
     {
         player.GoToLobby();
