@@ -31,7 +31,7 @@ public sealed class LocalServers : IDisposable
         var source = TableFileReader.FromFolder(options.ContentFolder, options.Settings.Keys.Tables);
         var tables = new TableManager();
         tables.Load(source);
-        var serverTables = new ServerTables();
+        var serverTables = new ServerOnlyTables();
         serverTables.Load(source);
         var curves = new PitchCurves(
             tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));

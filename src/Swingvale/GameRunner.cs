@@ -66,7 +66,7 @@ static class GameRunner
         });
         app.SetService(crashes);
         app.SetService(installation.Settings);
-        app.SetService(new JitProfile(Path.Combine(dataFolder, "known.code")));
+        app.SetService(new JitWarmupProfile(Path.Combine(dataFolder, "known.code")));
         app.SetService(new PlayerHostedServers
         {
             Start = servers is null ? () => options.ServerAddress! : servers.WaitForAddress,

@@ -19,7 +19,7 @@ public sealed class DuelPlaythroughTests : IDisposable
     public void AutomatedPlayer_SeesSameDuelResultAsServers()
     {
         var log = new DuelResultLog();
-        using var game = new WindowTestGame(new WindowOptions("Swingvale"), log: log);
+        using var game = new WindowedTestGame(new WindowOptions("Swingvale"), log: log);
         var player = new RobotPlayer(game) { Frame = 0.2f };
         var screen = player.Screen;
         var screenshots = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);

@@ -11,7 +11,7 @@ public sealed class RoyalePlaythroughTests
     public void AutomatedPlayer_FinishesBattleRoyaleAndReceivesPrize()
     {
         var log = new DuelResultLog();
-        using var game = new WindowTestGame(new WindowOptions("Swingvale"), log: log);
+        using var game = new WindowedTestGame(new WindowOptions("Swingvale"), log: log);
         var player = new RobotPlayer(game) { Frame = 0.2f };
         var screen = player.Screen;
         var screenshots = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);

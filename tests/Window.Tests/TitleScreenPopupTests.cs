@@ -10,7 +10,7 @@ public sealed class TitleScreenPopupTests : IDisposable
 {
     const float Frame = 0.1f;
 
-    readonly WindowTestGame game = new(new WindowOptions("Swingvale"), book: new LocalProfileList());
+    readonly WindowedTestGame game = new(new WindowOptions("Swingvale"), book: new LocalProfileList());
     string pictureFolder = "";
 
     public void Dispose() => game.Dispose();

@@ -14,7 +14,7 @@ public sealed class TutorialPlaythroughTests
     [InlineData(Language.Spanish, 1024, 768, true)]
     public void Tutorial_CanBeCompletedByFollowingItsInstructions(Language language, int width, int height, bool makesMistakes)
     {
-        using var game = new WindowTestGame(new("Swingvale") { Width = width, Height = height }, hasLessons: true);
+        using var game = new WindowedTestGame(new("Swingvale") { Width = width, Height = height }, hasLessons: true);
         LanguageSettings.Current = language;
         TextManager.SetLanguageSetting(language.ToString());
         var pictureFolder = Path.Combine(ScreenshotSeries.Folder, "lessons", language.ToString());

@@ -41,7 +41,7 @@ static class DuelSceneBenchmarks
         var load = steps.Sum(step => Math.Max(0, step - plain));
 
         scene.Controller.ControlStart();
-        var batter = new TouchBatter(scene.Controller);
+        var batter = new TouchBattingBot(scene.Controller);
         while (scene.Controller.Mine.PitchingBall is not { IsFlying: true })
             game.Time();
         var turn = new double[(int)(TurnSeconds / HiddenWindowGame.Frame)];

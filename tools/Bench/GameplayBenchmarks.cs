@@ -27,7 +27,7 @@ static class GameplayBenchmarks
     static double StepAllocation()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
-        var batter = new TouchBatter(match.Controller);
+        var batter = new TouchBattingBot(match.Controller);
         match.Controller.ControlStart();
         match.Play(batter, () => match.Server!.Hits.Count == 3);
         match.Play(batter, () => match.Controller.Mine.PitchingBall is { IsFlying: true, Flight.Progress: > 0.1f });

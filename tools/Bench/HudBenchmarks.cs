@@ -42,7 +42,7 @@ static class HudBenchmarks
         display.SetCombo(2 + round, wasSaved: true);
         display.TimingGaugeShow(new() { TimingGauge = 10 * round });
         display.MoveBooster(10 * round, 20 * round, withBonus: true);
-        display.ShowBallScore(BallScoreBannerType.Homerun, 1500, new() { PredictedHR = 300, CyclingHR = 300 });
+        display.ShowBallScore(HitResultBannerType.Homerun, 1500, new() { PredictedHR = 300, CyclingHR = 300 });
         display.PlayHitJudge(HitSpot.PERFECT, MissedHomeRunReason.None);
         display.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
         display.PlayEmoticon(match.Match.MyInfo.PlayerId, 1);

@@ -36,16 +36,16 @@ static class IdleGameBenchmarks
         return Environment.WorkingSet / (double)(1 << 20);
     });
 
-    static double InLobby(Func<WindowTestGame, double> measure)
+    static double InLobby(Func<WindowedTestGame, double> measure)
     {
-        using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true);
+        using var game = new WindowedTestGame(new WindowOptions("Swingvale"), inRealTime: true);
         var player = new RobotPlayer(game);
         player.EnterLobby();
         player.Await("Start");
         return measure(game);
     }
 
-    static double Load(WindowTestGame game)
+    static double Load(WindowedTestGame game)
     {
         Wait(game, settleTime);
         using var process = Process.GetCurrentProcess();
@@ -55,7 +55,7 @@ static class IdleGameBenchmarks
         return 100 * (process.TotalProcessorTime - worked) / Stopwatch.GetElapsedTime(start);
     }
 
-    static void Wait(WindowTestGame game, TimeSpan time)
+    static void Wait(WindowedTestGame game, TimeSpan time)
     {
         for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < time;)
             game.Step(0);

@@ -10,7 +10,7 @@ static class LobbyBenchmarks
     [Benchmark("page-switch-worst", "ms")]
     static double WorstChange()
     {
-        using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true, jitProfile: "pages");
+        using var game = new WindowedTestGame(new WindowOptions("Swingvale"), inRealTime: true, jitProfile: "pages");
         var player = OpenLobby(game);
         var frames = new FrameTimeRecorder(player);
         for (var round = 0; round < 2; round++)
@@ -29,7 +29,7 @@ static class LobbyBenchmarks
     [Benchmark("lobby-fps", "frames/s")]
     static double Rate()
     {
-        using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true);
+        using var game = new WindowedTestGame(new WindowOptions("Swingvale"), inRealTime: true);
         var player = OpenLobby(game);
         var frames = new FrameTimeRecorder(player);
         Wait(player, WatchTime);
@@ -37,7 +37,7 @@ static class LobbyBenchmarks
     }
 
     /// <summary>Opens the lobby and removes the frame limit, because an idle page would run at a lower frame rate.</summary>
-    static RobotPlayer OpenLobby(WindowTestGame game)
+    static RobotPlayer OpenLobby(WindowedTestGame game)
     {
         var player = new RobotPlayer(game);
         player.EnterLobby();

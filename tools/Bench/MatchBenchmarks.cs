@@ -18,7 +18,7 @@ static partial class MatchBenchmarks
     [Benchmark("match-memory", "MB")]
     static double MemoryGain()
     {
-        using var game = new WindowTestGame(new WindowOptions("Swingvale") { Width = 640, Height = 360 });
+        using var game = new WindowedTestGame(new WindowOptions("Swingvale") { Width = 640, Height = 360 });
         var player = new RobotPlayer(game) { Frame = 0.2f };
         player.EnterLobby();
         for (var match = 0; match < MatchesBefore; match++)

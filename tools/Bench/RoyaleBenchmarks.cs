@@ -8,7 +8,7 @@ static class RoyaleBenchmarks
     [Benchmark("royale-fps", "frames/s")]
     static double FramesASecond()
     {
-        using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true);
+        using var game = new WindowedTestGame(new WindowOptions("Swingvale"), inRealTime: true);
         game.Window.FrameLimit = 0;
         var player = new RobotPlayer(game);
         player.EnterLobby();

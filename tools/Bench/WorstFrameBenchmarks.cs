@@ -16,7 +16,7 @@ static class WorstFrameBenchmarks
 
     static double Play(string mode, Action<RobotPlayer> choose, string start, string result)
     {
-        using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true, jitProfile: mode);
+        using var game = new WindowedTestGame(new WindowOptions("Swingvale"), inRealTime: true, jitProfile: mode);
         var player = new RobotPlayer(game);
         player.EnterLobby();
         choose(player);

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Bats automatically in the current or next match, for screenshots.</summary>
 sealed class AutomaticBatter : Component
 {
-    TouchBatter? batter;
+    TouchBattingBot? batter;
 
     public Vector2 AimError { get; init; }
 
@@ -14,7 +14,7 @@ sealed class AutomaticBatter : Component
     protected override void OnFrame()
     {
         if (App.Scenes.Get<InGameController>() is { State: not IngameState.Loading } play)
-            (batter ??= new TouchBatter(play, AimError, SwingAtZ)).Act();
+            (batter ??= new TouchBattingBot(play, AimError, SwingAtZ)).Act();
     }
 
     /// <summary>Hides the touch marker, which has no meaning without a finger on the screen.</summary>

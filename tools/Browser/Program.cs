@@ -50,7 +50,7 @@ try
     {
         using var window = OpenWindow();
         window.FrameLimit = 0;
-        using var game = new CommandDrivenGame(window);
+        using var game = new ConsoleControlledGame(window);
         game.Play(Console.In, Console.Out);
     }
     else

@@ -13,7 +13,7 @@ static class SceneTemplateViewer
     {
         GameSceneRegistration.AddTo(app);
         app.Scenes.AddBuilders(typeof(SceneTemplateViewer).Assembly);
-        app.Scenes.AddBuilders(typeof(PlatformApiTestScreen).Assembly);
+        app.Scenes.AddBuilders(typeof(GameServiceTestScreen).Assembly);
     }
 
     /// <summary>Loads the tables and texts in a language, or in English if none is given.</summary>
@@ -31,7 +31,7 @@ static class SceneTemplateViewer
             app.SetService(GameConfig.Settings.WithKind(nameof(BuildType.Real)));
             SampleScreens.Show(options.Sample, overHome: true);
             if (app.Scenes.Get<UIInGame>() is not null)
-                BattingScene.AddParkBehindHud(Match.SelectBaseballStadium!.StadiumResource);
+                BattingPreviewScene.AddParkBehindHud(Match.SelectBaseballStadium!.StadiumResource);
         }
         if (options.Scene is not null)
             app.Scenes.Load(options.Scene);

@@ -34,7 +34,7 @@ foreach (var problem in build.Problems)
 if (build.Problems.Count > 0)
     return 1;
 if (kind is [var name])
-    new CombinedPatchWriter(Path.Combine(output, "..", PublishedPatches.FolderName), build.Settings.WithKind(name)).Write();
+    new PatchArchiveWriter(Path.Combine(output, "..", PublishedPatches.FolderName), build.Settings.WithKind(name)).Write();
 return 0;
 
 // Waits until no other build is running, because the builds would overwrite each other's temporary files.

@@ -1,7 +1,7 @@
 using SwingvaleTable;
 
 /// <summary>The day on which a player reached something for the first time.</summary>
-sealed record Milestone(string What, int Day);
+sealed record PlayerMilestone(string What, int Day);
 
 /// <summary>A player's progress at the end of a day.</summary>
 /// <param name="Levels">The level of the player's best card of each grade, or 0 if there is none.</param>
@@ -44,7 +44,7 @@ sealed class PlayerProgressSimulation
         SimulatedCard NewCard(int grade, int place) => new((GradeType)grade, parks.FindIndex(park => park.StadiumId == place));
     }
 
-    public List<Milestone> Milestones { get; } = [];
+    public List<PlayerMilestone> Milestones { get; } = [];
 
     public IEnumerable<PlayerProgressSnapshot> Simulate(int days)
     {

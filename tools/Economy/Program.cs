@@ -14,7 +14,7 @@ var folder = ContentFolder.Find();
 var tables = new TableManager();
 var source = TableFileReader.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables);
 tables.Load(source);
-var server = new ServerTables();
+var server = new ServerOnlyTables();
 server.Load(source);
 
 var habits = SimulatedPlayerHabits.Read(Path.Combine(folder, "../../content/economy.json"));
@@ -26,7 +26,7 @@ var figures = new FirstYearProgressPage(tables, server.Rules, habits).Write()
     + new ChallengeStatisticsPage(tables, server.Rules, curves).Write();
 if (args is [var file])
 {
-    File.WriteAllText(file, GameBalancePage.Write(tables, figures));
+    File.WriteAllText(file, GameBalanceReport.Write(tables, figures));
 }
 else
 {

@@ -1,5 +1,5 @@
 /// <summary>Prints how loud the recorded games were, for each activity of the player.</summary>
-sealed class LoudnessReport(IReadOnlyList<RecordedSoundFrame> frames)
+sealed class LoudnessReport(IReadOnlyList<RecordedSoundInterval> frames)
 {
     const int SoonAfter = 100;
 
@@ -54,14 +54,14 @@ sealed class LoudnessReport(IReadOnlyList<RecordedSoundFrame> frames)
 
     void PrintUnheard()
     {
-        var all = GameSounds.All();
+        var all = GameSoundList.All();
         var unheard = all.Except(NamesIn(frames)).Order().Select(ShortName).ToList();
         Console.WriteLine($"{all.Count - unheard.Count} of {all.Count} sounds were heard. Not heard:");
         foreach (var name in unheard)
-            Console.WriteLine($"  {name}: {GameSounds.OccasionOf(name) ?? "no known occasion"}");
+            Console.WriteLine($"  {name}: {GameSoundList.OccasionOf(name) ?? "no known occasion"}");
     }
 
-    static IEnumerable<string> NamesIn(IEnumerable<RecordedSoundFrame> part) =>
+    static IEnumerable<string> NamesIn(IEnumerable<RecordedSoundInterval> part) =>
         part.SelectMany(static tenth => tenth.StartedSounds).Select(static sound => sound.Name);
 
     public static string ShortName(string path) => path[(path.LastIndexOf('/') + 1)..];

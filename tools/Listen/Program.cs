@@ -12,7 +12,7 @@ if (unknown.Length > 0)
 }
 var folder = Directory.CreateDirectory(args[0]).FullName;
 if (args.Length == 1)
-    new LoudnessReport(RecordedGames.RecordAll(folder)).Print();
+    new LoudnessReport(GameSoundRecorder.RecordAll(folder)).Print();
 foreach (var scene in args[1..])
 {
     var (game, tone) = SceneSoundRecorder.Play(scene, folder);

@@ -14,7 +14,7 @@ static class SceneSoundRecorder
     /// </summary>
     public static (SystemSoundRecording Game, SystemSoundRecording Tone) Play(string scene, string folder)
     {
-        using var game = new WindowTestGame(new WindowOptions("Swingvale") { Width = 640, Height = 360 }, inRealTime: true);
+        using var game = new WindowedTestGame(new WindowOptions("Swingvale") { Width = 640, Height = 360 }, inRealTime: true);
         var player = new RobotPlayer(game);
         player.EnterLobby();
         player.Await("Start");

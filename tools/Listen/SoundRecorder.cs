@@ -2,7 +2,7 @@ using Engine;
 
 /// <summary>The sound of a game during a tenth of a second.</summary>
 /// <param name="OverlappingMusic">The pieces of music that were played at the same time, or null.</param>
-readonly record struct RecordedSoundFrame(
+readonly record struct RecordedSoundInterval(
     string Activity, LoudnessSample Sound, string? OverlappingMusic, SoundStartEvent[] StartedSounds);
 
 readonly record struct SoundStartEvent(string Name, float Pitch);
@@ -18,7 +18,7 @@ sealed class SoundRecorder : IDisposable
     readonly LoudnessMeter meter = new();
     readonly CapturingSoundOutput output;
     readonly WavFileWriter? files;
-    readonly List<RecordedSoundFrame> frames = [];
+    readonly List<RecordedSoundInterval> frames = [];
     readonly HashSet<SoundStartEvent> begun = [];
     string? clash;
 
@@ -34,7 +34,7 @@ sealed class SoundRecorder : IDisposable
 
     public string Activity { get; set; } = "title";
 
-    public IReadOnlyList<RecordedSoundFrame> Frames => frames;
+    public IReadOnlyList<RecordedSoundInterval> Frames => frames;
 
     public void Dispose() => files?.Dispose();
 

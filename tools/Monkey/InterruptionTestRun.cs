@@ -18,7 +18,8 @@ sealed class InterruptionTestRun(string situation, string eventName)
             Console.WriteLine($"No event named \"{eventName}\" fits a situation named \"{situation}\". Use \"\" for all.");
             return false;
         }
-        ParallelGames.Play(pairs, players, pair => Note(pair.Place, pair.Events, InterruptionTest.Try(pair.Place, pair.Events)));
+        ParallelGameRunner.Play(
+            pairs, players, pair => Note(pair.Place, pair.Events, InterruptionTest.Try(pair.Place, pair.Events)));
         Console.WriteLine($"{tried} combinations tried, {found} with faults");
         return found == 0;
     }

@@ -8,7 +8,7 @@ sealed class RandomMatchSeries(int duels, int royales, int cups, int runs)
 
     public bool Play(int firstSeed, int players)
     {
-        ParallelGames.Play(Enumerable.Range(0, Players), players, player => PlayOne(player, firstSeed + player));
+        ParallelGameRunner.Play(Enumerable.Range(0, Players), players, player => PlayOne(player, firstSeed + player));
         foreach (var fault in tally.Faults)
             Console.WriteLine(fault);
         Console.WriteLine(tally);

@@ -5,7 +5,7 @@ sealed class RandomTestRun
     readonly HashSet<string> seen = new(StringComparer.OrdinalIgnoreCase);
     int played;
 
-    public void Play(IEnumerable<int> seeds, int games) => ParallelGames.Play(seeds, games, seed =>
+    public void Play(IEnumerable<int> seeds, int games) => ParallelGameRunner.Play(seeds, games, seed =>
     {
         var game = new RandomPlaythrough(seed);
         Remember(game, game.Play());
@@ -13,7 +13,7 @@ sealed class RandomTestRun
 
     public bool Report()
     {
-        using (var catalogue = new ScreenTestGame())
+        using (var catalogue = new LocalizedTestGame())
             Console.WriteLine($"Never opened: {string.Join(' ', catalogue.Screens.Where(screen => !seen.Contains(screen)))}");
         Console.WriteLine(
             $"{played} games of {RandomPlaythrough.Length / 60:0} minutes, {played * RandomPlaythrough.Length / 3600:0.0} hours; "

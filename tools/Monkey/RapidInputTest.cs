@@ -65,7 +65,7 @@ sealed class RapidInputTest(string situation)
     {
         var places = InterruptionTest.Situations.Where(
             place => place.Name.Contains(situation, StringComparison.OrdinalIgnoreCase));
-        ParallelGames.Play(places, players, PlayAt);
+        ParallelGameRunner.Play(places, players, PlayAt);
         Console.WriteLine($"{tried} inputs tried, {found} with another result than a single click");
         return found == 0;
     }

@@ -12,7 +12,7 @@ sealed class SimulatedFriend : IDisposable
     const int LongestRest = 90;
 
     readonly OnlinePlayer player;
-    TouchBatter? batter;
+    TouchBattingBot? batter;
     InGameController? play;
     Vector2? pressed;
     int rest;

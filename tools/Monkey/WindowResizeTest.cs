@@ -44,7 +44,7 @@ static class WindowResizeTest
     static List<(string Path, Vector2 Place)> Lay(string sample, Vector2 first, Vector2 second)
     {
         const float rest = 3;
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         var platform = (HeadlessPlatform)game.App.Platform;
         platform.WindowSize = first;
         SampleScreens.Show(sample);

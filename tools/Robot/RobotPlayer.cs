@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Plays the game in a window, by pressing visible buttons and swinging at pitches.</summary>
-public sealed class RobotPlayer(WindowTestGame game)
+public sealed class RobotPlayer(WindowedTestGame game)
 {
     const int Finger = 2;
     const float Careful = 1 / 60f;

@@ -15,7 +15,7 @@ public static class FileDamageTest
             .Select(file => Path.GetRelativePath(sound, file)).Order()];
         var trials = files.SelectMany(file => Enumerable.Range(1, number).Select(seed => (File: file, Seed: seed)));
         var ends = new ConcurrentBag<(string File, string End, string Story)>();
-        ParallelGames.Play(trials, atOnce, trial =>
+        ParallelGameRunner.Play(trials, atOnce, trial =>
         {
             var copy = Path.Combine(folder, Guid.NewGuid().ToString("N"));
             Copy(sound, copy);

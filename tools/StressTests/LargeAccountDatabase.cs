@@ -20,7 +20,7 @@ static class LargeAccountDatabase
         using var database = new AccountDatabase(accounts);
         var state = Encoding.UTF8.GetString((byte[])database.Row("SELECT state FROM account WHERE suid = $1", simulatedId)![0]);
         database.Run($"CREATE TEMP TABLE month AS SELECT * FROM ledger WHERE suid = {simulatedId}");
-        using var change = new Transaction(database, static _ => { });
+        using var change = new DatabaseTransaction(database, static _ => { });
         for (var number = 0; number < Inhabitants; number++)
         {
             var suid = simulatedId + 1 + number;

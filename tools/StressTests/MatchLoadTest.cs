@@ -90,8 +90,8 @@ public static class MatchLoadTest
 
         public Result CheckEntry(long suid, int stadiumId) => Result.OK;
 
-        public Duels.GameResultA Settle(long suid, DuelReport report) => new();
+        public Duels.GameResultA Settle(long suid, DuelPlayerResult report) => new();
 
-        public RoyaleMessages.GameResultA Settle(long suid, RoyaleReport report) => new();
+        public RoyaleMessages.GameResultA Settle(long suid, RoyalePlayerResult report) => new();
     }
 }

@@ -6,7 +6,7 @@ static class MultiplayerTestRun
     {
         var (trials, faults, struck, played) = (0, 0, 0, 0);
         var table = Table().Where(trial => NameOf(trial).Contains(word, StringComparison.OrdinalIgnoreCase));
-        ParallelGames.Play(table, atOnce, trial =>
+        ParallelGameRunner.Play(table, atOnce, trial =>
         {
             using var play = new MultiplayerTest(trial.Mode, seed, trial.Events);
             play.Play();

@@ -37,7 +37,7 @@ public sealed class RequestFaultTest : IDisposable
     {
         var found = new SortedDictionary<int, string[]>[faults.Length];
         var names = new string[requests.Length];
-        ParallelGames.Play(Enumerable.Range(0, faults.Length), atOnce, fault =>
+        ParallelGameRunner.Play(Enumerable.Range(0, faults.Length), atOnce, fault =>
         {
             using var changes = new RequestFaultTest();
             found[fault] = changes.Try(faults[fault], names);

@@ -95,7 +95,7 @@ public sealed class ServerAttackTest(OnlinePlayer player) : GamePlaythrough(play
             GoTo(LobbyPage.BattleRoyaleSelect);
         Player.Click(isRoyale ? Get<BattleRoyaleSelectUI>()!.Items[0].PlayButton : Lobby!.Home!.Card.StartButton);
         Player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
-        var batter = new TouchBatter(Get<InGameController>()!);
+        var batter = new TouchBattingBot(Get<InGameController>()!);
         var last = Stopwatch.GetTimestamp();
         Player.Play(() => Get<InGameController>() is { State: IngameState.GameResult }, LongestMatch, () =>
         {

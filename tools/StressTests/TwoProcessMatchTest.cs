@@ -41,7 +41,7 @@ static class TwoProcessMatchTest
         game.ComeIn(name);
         game.Play(() => DateTime.UtcNow >= start, atMost: 60);
         game.EnterRoyale();
-        var batter = new TouchBatter(game.InGame!);
+        var batter = new TouchBattingBot(game.InGame!);
         Say($"plays against {string.Join(", ", InGameManager.Instance.UserInfos.Select(user => user.NickName))}");
         if (isCut)
         {

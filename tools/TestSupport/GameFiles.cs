@@ -9,8 +9,8 @@ public static class GameFiles
     static readonly Lazy<PitchCurves> curves = new(ReadCurves);
     static readonly BallParkLoader fences = new(Read);
     static readonly ConcurrentDictionary<string, Lazy<TableManager>> tables = new();
-    static readonly Lazy<TableManager> matchTables = new(static () => FixedTuningValues.Tune(LoadTables()));
-    static readonly Lazy<ServerTables> serverTables = new(LoadServerTables);
+    static readonly Lazy<TableManager> matchTables = new(static () => TestGameplayTuning.Tune(LoadTables()));
+    static readonly Lazy<ServerOnlyTables> serverTables = new(LoadServerTables);
     static readonly Lazy<SimulatedPlayers> simulatedPlayers = new(static () => new(Tables));
 
     public static string Folder { get; } = ContentFolder.Find();
@@ -32,7 +32,7 @@ public static class GameFiles
 
     public static SwingvaleTable.LobbyRules Rules => ServerTables.Rules;
 
-    public static ServerTables ServerTables => serverTables.Value;
+    public static ServerOnlyTables ServerTables => serverTables.Value;
 
     /// <summary>Returns a product of the shop by its English name.</summary>
     public static SwingvaleTable.ShopBasic FindProduct(string name) =>
@@ -60,9 +60,9 @@ public static class GameFiles
 
     static byte[] Read(string path) => File.ReadAllBytes(Path.Combine(Folder, path));
 
-    static ServerTables LoadServerTables()
+    static ServerOnlyTables LoadServerTables()
     {
-        var loaded = new ServerTables();
+        var loaded = new ServerOnlyTables();
         loaded.Load(TableFileReader.FromFolder(Folder, Settings.Keys.Tables));
         return loaded;
     }

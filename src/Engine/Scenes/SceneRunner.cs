@@ -17,8 +17,8 @@ public sealed class SceneRunner(App app)
     SceneObject? screenRoot;
     bool hasDestroyed;
 
-    public TemplateRegistry Templates { get; } = new();
-    public TemplateRegistry SceneBuilders { get; } = new();
+    public SceneTemplateRegistry Templates { get; } = new();
+    public SceneTemplateRegistry SceneBuilders { get; } = new();
     public ReadOnlyListView<SceneObject> Roots => new(roots);
 
     /// <summary>Everything in the scene that cameras can draw, including hidden objects.</summary>
@@ -37,8 +37,8 @@ public sealed class SceneRunner(App app)
     /// <summary>Finds the methods that create templates and scenes, and caches them. Slow, but can run on any thread.</summary>
     public static void FindBuilderMethods(Assembly assembly)
     {
-        _ = TemplateRegistry.AttributedMethods<TemplateAttribute>.In(assembly);
-        _ = TemplateRegistry.AttributedMethods<SceneAttribute>.In(assembly);
+        _ = SceneTemplateRegistry.AttributedMethods<TemplateAttribute>.In(assembly);
+        _ = SceneTemplateRegistry.AttributedMethods<SceneAttribute>.In(assembly);
     }
 
     public void AddBuilders(Assembly assembly)

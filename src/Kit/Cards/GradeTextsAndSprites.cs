@@ -20,7 +20,7 @@ public static class GradeTextsAndSprites
     }
 }
 
-public static class GradeExtensions
+public static class GradeTagExtensions
 {
     extension(SceneObject parent)
     {

@@ -12,7 +12,7 @@ public static class PanelExtensions
         /// <summary>Blocks touches behind a screen that fills the window, and stops drawing the 3D world.</summary>
         public void CoverWorld()
         {
-            parent.Attach(new OpaqueScreen());
+            parent.Attach(new BackgroundCameraDisabler());
             parent.TouchBlocker();
         }
 

@@ -53,11 +53,11 @@ public sealed class StitchedBorder(Color color, float inset = 12, float radius =
 }
 
 /// <summary>A horizontal row of stitches, for example between the rows of a list.</summary>
-public sealed class StitchedLine : Widget
+public sealed class StitchedDivider : Widget
 {
     const float Step = 19, HalfLength = 6, HalfWidth = 1.6f;
 
-    public StitchedLine(string name, float x, float y, float width, Color? color = null) : base(name, x, y, width, 4) =>
+    public StitchedDivider(string name, float x, float y, float width, Color? color = null) : base(name, x, y, width, 4) =>
         Color = color ?? Palette.ClayLight;
 
     protected override void Paint(in WidgetCanvas brush)

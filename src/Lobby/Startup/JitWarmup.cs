@@ -16,7 +16,7 @@ static class JitWarmup
 
     /// <summary>Starts the compilation, if it hasn't been started yet.</summary>
     /// <param name="profile">Records which methods are compiled afterwards, for the next session. Null to record nothing.</param>
-    public static void Prepare(JitProfile? profile)
+    public static void Prepare(JitWarmupProfile? profile)
     {
         var all = once.Value;
         if (profile is null)

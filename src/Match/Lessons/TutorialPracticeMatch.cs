@@ -333,5 +333,5 @@ public sealed class TutorialPracticeMatch : InGameMember
 
     Widget? Mark(HittableObject? target, Vector2 metres) => target is null
         ? null
-        : (Widget)screen.Owner.Group("Mark").Attach(new TutorialTargetTracker { Target = target, Metres = metres }).Owner;
+        : (Widget)screen.Owner.Group("Mark").Attach(new HittableObjectFollower { Target = target, Metres = metres }).Owner;
 }

@@ -29,7 +29,7 @@ public static class MatchLogicFactory
             ZoneMgr = root.Attach(new ZoneManager()),
             BallScore = root.Attach(new NewBallScore()),
             Booster = root.Attach(new Booster()),
-            HitFeedback = root.Attach(new HitFeedback()),
+            HitFeedback = root.Attach(new HitRatingDisplay()),
             Challenge = root.Attach(new ChallengeMatch { Clock = root.Attach(new ChallengeTimer()) }),
             Ending = root.Attach(new MatchEndSequence()),
         });

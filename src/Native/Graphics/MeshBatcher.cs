@@ -20,7 +20,7 @@ struct MeshBatch
 }
 
 /// <summary>Selects which meshes of a view are drawn.</summary>
-enum MeshMovementFilter { All, Static, Moving }
+enum MeshDrawFilter { All, Static, Moving }
 
 /// <summary>Combines the visible meshes into few draw calls. Its arrays are reused in each frame.</summary>
 sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
@@ -31,13 +31,13 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
     int instanceCount;
     int groupCount;
 
-    public OpaqueArea CoveredArea { get; private set; }
+    public OpaquePictureBounds CoveredArea { get; private set; }
 
     public ReadOnlySpan<MeshInstance> Instances => instances.AsSpan(0, instanceCount);
 
     public ReadOnlySpan<MeshBatch> Batches => groups.AsSpan(0, groupCount);
 
-    public void Sort(View view, in CameraProjection projection, MeshMovementFilter part)
+    public void Sort(View view, in CameraProjection projection, MeshDrawFilter part)
     {
         var draws = view.Meshes;
         if (keys.Length < draws.Length)
@@ -47,11 +47,11 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
         }
         instanceCount = groupCount = 0;
         skinner.Clear();
-        CoveredArea = OpaqueArea.None;
+        CoveredArea = OpaquePictureBounds.None;
         var visibleCount = 0;
         for (var i = 0; i < draws.Length; i++)
         {
-            if ((part == MeshMovementFilter.All || draws[i].IsUnchanged == (part == MeshMovementFilter.Static))
+            if ((part == MeshDrawFilter.All || draws[i].IsUnchanged == (part == MeshDrawFilter.Static))
                 && IsSeen(draws[i], projection))
             {
                 keys[visibleCount++] = Key(draws[i], i);
@@ -73,7 +73,7 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
         var mesh = draw.Mesh;
         var (low, high) = draw.Pose is null ? (mesh.Centre - mesh.Extent, mesh.Centre + mesh.Extent) : skinner.LastBox;
         if (mesh.Extent == Vector3.Zero)
-            CoveredArea = OpaqueArea.All;
+            CoveredArea = OpaquePictureBounds.All;
         var rim = (draw.Outline + 2) / (ScreenSpace.Height * MathF.Min(1, projection.Aspect));
         CoveredArea = CoveredArea.With(low, high, draw.WorldMatrix * projection.ToClip, rim);
         if (float.IsNaN(draw.ShadowGround))
@@ -134,7 +134,7 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
         };
         if (draw.Pose is not null && draw.Mesh.IsFace && Matrix4x4.Invert(draw.WorldMatrix, out var toFigure))
         {
-            group.Half = FacialFeatureCulling.GetVisibleHalf(
+            group.Half = FarEyeCulling.GetVisibleHalf(
                 draw.Mesh, skinner.Last, Vector3.Transform(projection.Viewpoint, toFigure));
         }
     }

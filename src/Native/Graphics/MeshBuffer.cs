@@ -45,7 +45,7 @@ sealed unsafe class MeshBuffer : IDisposable
         OpenGl.Fill<Vertex>(OpenGl.ArrayBuffer, vertices, Pack(mesh), OpenGl.StaticDraw);
         indices = OpenGl.NewBuffer();
         OpenGl.Fill<ushort>(
-            OpenGl.ElementBuffer, indices, mesh.IsFace ? FacialFeatureCulling.Sort(mesh, out rightHalf) : mesh.Indices,
+            OpenGl.ElementBuffer, indices, mesh.IsFace ? FarEyeCulling.Sort(mesh, out rightHalf) : mesh.Indices,
             OpenGl.StaticDraw);
         Attribute(0, 3, OpenGl.Float, false, 0);
         Attribute(1, 4, OpenGl.Byte, true, 12);

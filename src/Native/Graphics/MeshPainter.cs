@@ -36,14 +36,14 @@ sealed unsafe class MeshPainter : IDisposable
     public bool HasShadows { get; set; } = true;
 
     /// <summary>The area of the target picture that the last view may cover. The rest of the picture is transparent.</summary>
-    public OpaqueArea CoveredArea { get; private set; }
+    public OpaquePictureBounds CoveredArea { get; private set; }
 
     public void NextFrame() => meshes.NextFrame();
 
-    public void Draw(View view, in CameraProjection projection, MeshMovementFilter part = MeshMovementFilter.All)
+    public void Draw(View view, in CameraProjection projection, MeshDrawFilter part = MeshDrawFilter.All)
     {
         sorter.Sort(view, projection, part);
-        CoveredArea = view.SkyGradient is { Top.A: 0, Horizon.A: 0 } ? sorter.CoveredArea : OpaqueArea.All;
+        CoveredArea = view.SkyGradient is { Top.A: 0, Horizon.A: 0 } ? sorter.CoveredArea : OpaquePictureBounds.All;
         OpenGl.Enable(OpenGl.DepthTest);
         OpenGl.DepthFunction(OpenGl.LessOrEqual);
         OpenGl.DepthMask(1);

@@ -19,8 +19,8 @@ sealed unsafe class Renderer : IDisposable
     readonly MeshPainter meshes = new();
     readonly QuadPainter quads;
     readonly ScreenPainter screens;
-    readonly ScreenOverlay overlay;
-    readonly StaticWorldCache worldCache;
+    readonly CachedUILayer overlay;
+    readonly StaticWorldPictureCache worldCache;
     readonly SkyPainter sky = new();
     RenderTarget? picture;
     RenderTarget? worldPicture;
@@ -33,8 +33,8 @@ sealed unsafe class Renderer : IDisposable
         textures.Lines = lines;
         quads = new QuadPainter(textures, glyphs);
         screens = new ScreenPainter(quads, glyphs, new ScreenBackgroundCache());
-        overlay = new ScreenOverlay(quads, new ScreenPainter(quads, glyphs, cache: null));
-        worldCache = new StaticWorldCache(meshes, sky);
+        overlay = new CachedUILayer(quads, new ScreenPainter(quads, glyphs, cache: null));
+        worldCache = new StaticWorldPictureCache(meshes, sky);
         warmUp = new ShaderWarmup(meshes, sky, quads, overlay, textures);
     }
 
@@ -164,7 +164,7 @@ sealed unsafe class Renderer : IDisposable
         var projection = CameraProjection.Of(view, (float)target.Width / target.Height);
         if (isFirst && target == worldPicture && target.Samples == 0 && worldCache.TryDraw(view, projection, target))
         {
-            meshes.Draw(view, projection, MeshMovementFilter.Moving);
+            meshes.Draw(view, projection, MeshDrawFilter.Moving);
         }
         else
         {
@@ -173,7 +173,7 @@ sealed unsafe class Renderer : IDisposable
         }
         quads.DrawWorld(view.Quads, projection);
         if (view.Target is not null)
-            textures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? OpaqueArea.All : meshes.CoveredArea);
+            textures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? OpaquePictureBounds.All : meshes.CoveredArea);
     }
 
     RenderTarget FitWorld(RenderTarget main)

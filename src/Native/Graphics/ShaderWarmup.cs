@@ -10,7 +10,7 @@ namespace Native;
 /// game is first started.
 /// </summary>
 sealed class ShaderWarmup(
-    MeshPainter meshes, SkyPainter sky, QuadPainter quads, ScreenOverlay screens, TextureCache textures)
+    MeshPainter meshes, SkyPainter sky, QuadPainter quads, CachedUILayer screens, TextureCache textures)
 {
     /// <summary>Number of frames to wait, so that the title screen can appear first.</summary>
     const int FirstFrame = 20;

@@ -38,7 +38,7 @@ sealed unsafe class TextureCache : IDisposable
         public bool IsSmoothed = true;
         public long LastDrawn;
         public int Version;
-        public OpaqueArea Covered = OpaqueArea.All;
+        public OpaquePictureBounds Covered = OpaquePictureBounds.All;
     }
 
     readonly List<Picture> loaded = [];
@@ -46,7 +46,7 @@ sealed unsafe class TextureCache : IDisposable
     long frame;
 
     /// <summary>The reduced picture that is currently being replaced by its full-size version.</summary>
-    (Picture Picture, Task<DecodedPicture> Decoding, PictureUpload? Upload)? replacement;
+    (Picture Picture, Task<DecodedPicture> Decoding, TextureUpload? Upload)? replacement;
     readonly uint transparent = Finish(new(DecodedPicture.Plain(0))).Texture;
 
     /// <summary>
@@ -98,9 +98,10 @@ sealed unsafe class TextureCache : IDisposable
             $"Cameras can't draw into the loaded picture {picture.Name}. Create one with Picture.Target.");
     }
 
-    public void SetCovered(Picture picture, OpaqueArea part) => Load(picture).Covered = part;
+    public void SetCovered(Picture picture, OpaquePictureBounds part) => Load(picture).Covered = part;
 
-    public static OpaqueArea GetOpaqueArea(Picture picture) => (picture.Native as Loaded)?.Covered ?? OpaqueArea.All;
+    public static OpaquePictureBounds GetOpaqueArea(Picture picture) =>
+        (picture.Native as Loaded)?.Covered ?? OpaquePictureBounds.All;
 
     /// <summary>Returns the size of a picture's texture in pixels. Reduced pictures have a smaller texture.</summary>
     public static Vector2 GetSize(Picture picture) =>
@@ -170,9 +171,9 @@ sealed unsafe class TextureCache : IDisposable
             {
                 if (!decoding.IsCompleted)
                     return;
-                picture.Native = new PictureUpload(decoding.Result);
+                picture.Native = new TextureUpload(decoding.Result);
             }
-            if (picture.Native is PictureUpload upload)
+            if (picture.Native is TextureUpload upload)
             {
                 left -= upload.Continue(left);
                 if (!upload.IsDone)
@@ -203,7 +204,7 @@ sealed unsafe class TextureCache : IDisposable
         var (picture, decoding, upload) = replacement.Value;
         if (!decoding.IsCompleted)
             return;
-        upload ??= new PictureUpload(decoding.Result);
+        upload ??= new TextureUpload(decoding.Result);
         upload.Continue(PixelsPerFrame);
         replacement = (picture, decoding, upload);
         if (upload.IsDone)
@@ -212,7 +213,7 @@ sealed unsafe class TextureCache : IDisposable
 
     static Task<DecodedPicture> DecodeWhole(Picture picture) => Task.Run(() => DecodedPicture.Decode(picture, isReduced: false));
 
-    void Replace(Picture picture, PictureUpload upload)
+    void Replace(Picture picture, TextureUpload upload)
     {
         upload.Continue();
         replacement = null;
@@ -227,11 +228,11 @@ sealed unsafe class TextureCache : IDisposable
     /// Decodes and uploads a picture that is needed now. If this has already begun in the background, only the rest of the work
     /// is done.
     /// </summary>
-    Loaded NewTexture(Picture picture) => Finish(picture.Native as PictureUpload ?? new(
+    Loaded NewTexture(Picture picture) => Finish(picture.Native as TextureUpload ?? new(
         (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult()
             ?? DecodedPicture.Decode(picture, IsReducedEnough(picture))));
 
-    static Loaded Finish(PictureUpload upload)
+    static Loaded Finish(TextureUpload upload)
     {
         upload.Continue();
         return new Loaded { Texture = upload.Texture, IsReduced = upload.IsReduced };

@@ -54,7 +54,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
         NativeHeapSettings.Apply();
-        NativeLibrarySettings.Apply();
+        NativeEnvironmentVariables.Apply();
         window = new(options);
         Sound = options.IsHidden ? new SilentSoundOutput() : new SoundOutput();
         var fonts = new FontFallbackChain(assets, MappedFile.Open);

@@ -12,7 +12,7 @@ sealed class LobbyServer
 {
     static readonly Action<RequestRouter>[] features =
     [
-        PlayerDataHandler.Register, ProfileRequestHandler.Register, TutorialService.Register, NewsService.Register,
+        PlayerDataRequestHandler.Register, ProfileRequestHandler.Register, TutorialService.Register, NewsService.Register,
         FriendService.Register, MailService.Register,
         RewardBoxRequestHandler.Register, CardRequestHandler.Register, QuestRequestHandler.Register, AttendanceService.Register,
         AchievementService.Register,

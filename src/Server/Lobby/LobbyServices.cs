@@ -4,7 +4,7 @@ namespace Server;
 
 /// <summary>The data and services that requests to the lobby use.</summary>
 sealed record LobbyServices(
-    TableManager Tables, ServerTables ServerTables, IAccountReader Store, BuildSettings Settings, TimeProvider Clock,
+    TableManager Tables, ServerOnlyTables ServerTables, IAccountReader Store, BuildSettings Settings, TimeProvider Clock,
     Random Random)
 {
     public SimulatedPlayers SimulatedPlayers { get; } = new(Tables, name => Store.FindByNickname(name) is not null);

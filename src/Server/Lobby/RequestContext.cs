@@ -40,7 +40,7 @@ sealed class RequestContext(LobbyServices services, Account account)
     /// <summary>The ballparks for duels, in the order in which they are unlocked.</summary>
     public List<SwingvaleTable.BaseballStadium> DuelParks => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
 
-    public ServerTables ServerTables => services.ServerTables;
+    public ServerOnlyTables ServerTables => services.ServerTables;
 
     public SwingvaleTable.LobbyRules Rules => services.ServerTables.Rules;
 

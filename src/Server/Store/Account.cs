@@ -45,7 +45,7 @@ sealed class Account
 
     public LeagueProgress League { get; set; } = new();
 
-    public PlayerRankingProgress World { get; set; } = new();
+    public WorldRankingResults World { get; set; } = new();
 
     public List<UnsettledEntranceFee> Entrances { get; set; } = [];
 

@@ -50,7 +50,7 @@ static class AccountDatabaseCheck
         var (from, isLost) = (DateTimeOffset.MaxValue, false);
         foreach (var suid in damaged)
         {
-            using var change = new Transaction(database, static _ => { });
+            using var change = new DatabaseTransaction(database, static _ => { });
             database.Run("DELETE FROM ledger WHERE suid = $1", suid);
             var backup = backups.FirstOrDefault(backup => Restore(database, suid, backup));
             if (backup is not null)

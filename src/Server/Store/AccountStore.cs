@@ -66,7 +66,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
                 AddPass(known, pass);
                 return known;
             }
-            using var change = new Transaction(database, watcher);
+            using var change = new DatabaseTransaction(database, watcher);
             database.Run(
                 "UPDATE sqlite_sequence SET seq = $1 WHERE name = 'account' AND seq < min($1, $2)", FirstSuid, LowestSuid);
             database.Run(
@@ -136,7 +136,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
             return true;
         lock (gate)
         {
-            using var change = new Transaction(database, watcher);
+            using var change = new DatabaseTransaction(database, watcher);
             if (!changed.TrueForAll(each => Write(each.Account, each.State)))
                 return false;
             if (answer is not null)

@@ -18,13 +18,13 @@ public sealed class TableFormatterResolver<TRow> : IFormatterResolver where TRow
     /// <summary>Creates only the requested formatter, because each new generic type makes the start of the game slower.</summary>
     static object? Formatter(Type type) =>
         type == typeof(List<TRow>) ? new ListFormatter<TRow>()
-        : type == typeof(OrderedDictionary<int, TRow>) ? new RowDictionaryFormatter<TRow>()
+        : type == typeof(OrderedDictionary<int, TRow>) ? new TableRowDictionaryFormatter<TRow>()
         : type == typeof(TRow) ? SwingvaleResolver.Instance.GetFormatterWithVerify<TRow>()
         : null;
 }
 
 /// <summary>Reads a dictionary of rows in the order of the file. Throws an exception if an ID occurs twice.</summary>
-sealed class RowDictionaryFormatter<TRow> : DictionaryFormatterBase<int, TRow, OrderedDictionary<int, TRow>>
+sealed class TableRowDictionaryFormatter<TRow> : DictionaryFormatterBase<int, TRow, OrderedDictionary<int, TRow>>
 {
     protected override OrderedDictionary<int, TRow> Create(int count, MessagePackSerializerOptions options) => new(count);
 

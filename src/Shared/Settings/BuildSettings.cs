@@ -12,14 +12,14 @@ public sealed record BuildSettings
     /// <summary>The start of all URLs that can launch the game.</summary>
     public const string UrlScheme = "swingvale://";
 
-    public required BuildVersions Versions { get; init; }
+    public required BuildVersionInfo Versions { get; init; }
     public required EncryptionKeys Keys { get; init; }
     public required ServerAddresses Addresses { get; init; }
 
-    /// <param name="resources">One of the values of <see cref="BuildVersions.Resources"/>.</param>
+    /// <param name="resources">One of the values of <see cref="BuildVersionInfo.Resources"/>.</param>
     public BuildSettings WithResources(string resources) => this with { Versions = Versions with { Resources = resources } };
 
-    /// <param name="kind">One of the values of <see cref="BuildVersions.Kind"/>.</param>
+    /// <param name="kind">One of the values of <see cref="BuildVersionInfo.Kind"/>.</param>
     public BuildSettings WithKind(string kind) => this with { Versions = Versions with { Kind = kind } };
 
     /// <summary>Returns the URL of the help pages for this version. QA builds use the test pages.</summary>
@@ -42,7 +42,8 @@ public sealed record BuildSettings
 /// How the game gets its files. "Resources" if all are included, "AssetBundle" if the game downloads missing and updated files,
 /// "OBB" if it needs one large additional file.
 /// </param>
-public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Kind, int Number, string Resources = "Resources");
+public sealed record BuildVersionInfo(
+    ushort[] Protocol, ushort[] Client, string Kind, int Number, string Resources = "Resources");
 
 /// <summary>The encryption keys of a build. They must not be logged, so <see cref="ToString"/> doesn't contain them.</summary>
 /// <param name="Tables">The key for the data tables, in base 62.</param>

@@ -20,7 +20,7 @@ public sealed class ClickBlockingTests
     [Fact]
     public void FullScreenOverlays_BlockClicksOnWindowsBelow()
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         var faults = new List<string>();
         foreach (var path in game.Screens.Except([UINotice.Path, ConnectionNotice]))
         {
@@ -49,7 +49,7 @@ public sealed class ClickBlockingTests
         var samples = SampleScreens.Names.Where(static sample => !sample.StartsWith("Title/", StringComparison.Ordinal));
         var faults = samples.AsParallel().AsOrdered().Where(static sample =>
         {
-            using var game = new ScreenTestGame();
+            using var game = new LocalizedTestGame();
             SampleScreens.Show(sample);
             game.Run(seconds: 0.1f);
             return UIManager.Instance.GetPopupCount() > 0 && LetsThrough(game, Windows);
@@ -57,7 +57,7 @@ public sealed class ClickBlockingTests
         Assert.True(faults.Count == 0, $"These popups don't block touches:\n{string.Join('\n', faults)}");
     }
 
-    static bool LetsThrough(ScreenTestGame game, int depth)
+    static bool LetsThrough(LocalizedTestGame game, int depth)
     {
         var below = game.App.Scenes.ScreenRoot.AddChild(new Panel("Below", 0, 0, 9000, 9000, depth));
         below.Attach(new Touchable());

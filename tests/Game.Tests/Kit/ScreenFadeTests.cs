@@ -1,6 +1,6 @@
 public sealed class ScreenFadeTests : IDisposable
 {
-    readonly ScreenTestGame game = new();
+    readonly LocalizedTestGame game = new();
     int actions;
 
     static ScreenFadeManager Fade => ScreenFadeManager.Instance;

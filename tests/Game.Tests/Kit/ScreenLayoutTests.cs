@@ -11,7 +11,7 @@ public sealed class ScreenLayoutTests
     [MemberData(nameof(Languages))]
     public void Screens_HaveNoMissingPicturesOrOverflowingText(string language)
     {
-        using var game = new ScreenTestGame(language);
+        using var game = new LocalizedTestGame(language);
         var faults = new List<string>();
         foreach (var path in game.Screens)
         {
@@ -43,7 +43,7 @@ public sealed class ScreenLayoutTests
 
         List<string> FaultsOf(string sample)
         {
-            using var game = new ScreenTestGame(language);
+            using var game = new LocalizedTestGame(language);
             ((HeadlessPlatform)game.App.Platform).WindowSize = new Vector2(width, height);
             SampleScreens.Show(sample);
             game.App.Run(seconds: 3 + SampleScreens.GetDuration(sample));
@@ -65,7 +65,7 @@ public sealed class ScreenLayoutTests
 
         static List<string> FaultsOf(string sample)
         {
-            using var game = new ScreenTestGame();
+            using var game = new LocalizedTestGame();
             SampleScreens.Show(sample);
             game.Run(seconds: 0.5f);
             var (filling, inside) = (ScreenFaultFinder.FindFullScreenWidgets(game.App), ScreenFaultFinder.ButtonsInside(
@@ -93,7 +93,7 @@ public sealed class ScreenLayoutTests
         static List<string> FaultsOf(string sample)
         {
             var faults = new List<string>();
-            using var game = new ScreenTestGame();
+            using var game = new LocalizedTestGame();
             SampleScreens.Show(sample);
             // Waits until the gauges have stopped moving.
             game.Run(seconds: 3 + SampleScreens.GetDuration(sample));
@@ -143,15 +143,15 @@ public sealed class ScreenLayoutTests
             return errors;
         }
 
-        static ScreenTestGame Open(string sample)
+        static LocalizedTestGame Open(string sample)
         {
-            var game = new ScreenTestGame();
+            var game = new LocalizedTestGame();
             SampleScreens.Show(sample);
             game.Run(seconds: 1 + SampleScreens.GetDuration(sample));
             return game;
         }
 
-        static List<Button> Find(ScreenTestGame game) =>
+        static List<Button> Find(LocalizedTestGame game) =>
             [.. game.App.Scenes.ScreenRoot.GetAllInChildren<Button>()
                 .Where(static button => button.IsActiveInTree && button.IsEnabled)];
     }
@@ -160,7 +160,7 @@ public sealed class ScreenLayoutTests
     [Fact]
     public void ClosedScreens_AreNoLongerReferenced()
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         foreach (var sample in SampleScreens.Names)
         {
             // This also closes the previous sample.

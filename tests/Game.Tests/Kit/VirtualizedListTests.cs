@@ -4,7 +4,7 @@ using Engine;
 public sealed class VirtualizedListTests : IDisposable
 {
     const int Items = 500;
-    readonly ScreenTestGame game = new();
+    readonly LocalizedTestGame game = new();
     readonly VirtualizedList<RankingRow> list;
     int filled;
 

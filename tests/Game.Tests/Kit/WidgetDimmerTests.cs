@@ -5,7 +5,7 @@ public sealed class WidgetDimmerTests : IDisposable
 {
     static readonly Color ink = Color.Hex("0A1432");
 
-    readonly ScreenTestGame game = new();
+    readonly LocalizedTestGame game = new();
     readonly Panel screen;
 
     public WidgetDimmerTests() => screen = game.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));

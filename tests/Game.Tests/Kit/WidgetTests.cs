@@ -4,7 +4,7 @@ using Engine;
 public sealed class WidgetTests : IDisposable
 {
     const float Frame = 1f / 60;
-    readonly ScreenTestGame game = new();
+    readonly LocalizedTestGame game = new();
     readonly Panel screen;
 
     public WidgetTests() => screen = game.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));
@@ -292,7 +292,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void LabelShownAgain_KeepsItsLatestText()
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         var panel = game.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));
         var label = panel.Label("Prize", 0, 0, 200, Style.Bold(20, Color.White));
         label.Show(SysMessageType.Common_Max);
@@ -306,7 +306,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void Widgets_AdaptToLanguageGraphicsQualityAndScreenNotch()
     {
-        using var korean = new ScreenTestGame("KR");
+        using var korean = new LocalizedTestGame("KR");
         var place = korean.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));
         var drawn = place.Sprite("Drawn", "");
         drawn.Attach(new LocalizedSprite { Korean = "sign_star", English = "sign_heart" });

@@ -15,9 +15,9 @@ sealed class FakeResultService : IDuelResultService, IRoyaleResultService, ICupR
 
     public Dictionary<long, long> Gold { get; } = [];
 
-    public List<(long Suid, DuelReport Report)> DuelReports { get; } = [];
+    public List<(long Suid, DuelPlayerResult Report)> DuelReports { get; } = [];
 
-    public List<(long Suid, RoyaleReport Report)> RoyaleReports { get; } = [];
+    public List<(long Suid, RoyalePlayerResult Report)> RoyaleReports { get; } = [];
 
     public List<(long Suid, CupResult Report)> CupReports { get; } = [];
 
@@ -29,7 +29,7 @@ sealed class FakeResultService : IDuelResultService, IRoyaleResultService, ICupR
     public int Trophies { get; set; } = 100;
 
     /// <summary>The numbers of trophies that players can still lose or win in the ballpark.</summary>
-    public TrophyRange TrophyLimits { get; set; } = new(Held: 100, Left: 100);
+    public TrophyChangeLimits TrophyLimits { get; set; } = new(Held: 100, Left: 100);
 
     /// <summary>The level of every player's batter.</summary>
     public int Level { get; set; } = 1;
@@ -84,7 +84,7 @@ sealed class FakeResultService : IDuelResultService, IRoyaleResultService, ICupR
 
     public Result CheckEntry(long suid, int stadiumId) => Result.OK;
 
-    public SwingvaleBattleRoyale.GameResultA Settle(long suid, RoyaleReport report)
+    public SwingvaleBattleRoyale.GameResultA Settle(long suid, RoyalePlayerResult report)
     {
         RoyaleReports.Add((suid, report));
         return new() { TotalFreeGold = Gold[suid] };
@@ -109,7 +109,7 @@ sealed class FakeResultService : IDuelResultService, IRoyaleResultService, ICupR
         return new() { Gold = prize, TotalFreeGold = Gold[suid] };
     }
 
-    public GameResultA Settle(long suid, DuelReport report)
+    public GameResultA Settle(long suid, DuelPlayerResult report)
     {
         if (IsLocked)
             throw new IOException("The file is locked.");

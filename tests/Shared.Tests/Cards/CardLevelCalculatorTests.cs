@@ -77,9 +77,9 @@ public class CardLevelCalculatorTests
     static TableManager TablesWith(CardMaxLevel max, params Equipment[] levels)
     {
         var tables = new TableManager();
-        tables.CardMaxLevelTable.Load(TableFiles.Of(row => row.Id, max));
-        tables.EquipmentTable.Load(TableFiles.Of(row => row.EquipId, levels));
-        tables.EquipmentBasicTable.Load(TableFiles.Of(
+        tables.CardMaxLevelTable.Load(TestTableFiles.Of(row => row.Id, max));
+        tables.EquipmentTable.Load(TestTableFiles.Of(row => row.EquipId, levels));
+        tables.EquipmentBasicTable.Load(TestTableFiles.Of(
             row => row.EquipBasicId,
             new EquipmentBasic { EquipBasicId = Card, GradeType = max.GradeType, EquipResource = "Bat", Enable = true }));
         return tables;

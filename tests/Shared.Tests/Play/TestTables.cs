@@ -3,12 +3,12 @@ static class TestTables
     /// <summary>The tables that the game ships with.</summary>
     public static TableManager All { get; } = Load();
 
-    public static GameModifierTable Tuning { get; } = FixedTuningValues.Tune(Load()).GameModifier;
+    public static GameModifierTable Tuning { get; } = TestGameplayTuning.Tune(Load()).GameModifier;
 
     static TableManager Load()
     {
         var tables = new TableManager();
-        tables.Load(TableFiles.Built);
+        tables.Load(TestTableFiles.Built);
         return tables;
     }
 }

@@ -21,7 +21,7 @@ public class SerialisationTests
 
     /// <summary>Returns whether the format of a table row may change, because only the servers read it.</summary>
     static bool IsForServersOnly(Type type) =>
-        typeof(ServerTables).GetProperties().Any(table => table.PropertyType.GenericTypeArguments.Contains(type))
+        typeof(ServerOnlyTables).GetProperties().Any(table => table.PropertyType.GenericTypeArguments.Contains(type))
             || type == typeof(SwingvaleTable.LobbyRules);
 
     [Fact]
@@ -31,9 +31,9 @@ public class SerialisationTests
         {
             var (value, body) = keys.Fill(name);
             var type = value.GetType();
-            var written = RuntimeTypeSerializer.Write(type, value);
+            var written = ReflectionMessageSerializer.Write(type, value);
             Assert.True(body.SequenceEqual(written), $"{name}: {Convert.ToHexString(written)}, not {Convert.ToHexString(body)}");
-            Assert.True(body.SequenceEqual(RuntimeTypeSerializer.Rewrite(type, written)),
+            Assert.True(body.SequenceEqual(ReflectionMessageSerializer.Rewrite(type, written)),
                 $"{name} changes when it is read and written again");
         }
     }
@@ -45,10 +45,10 @@ public class SerialisationTests
         {
             var (value, body) = keys.Fill(name);
             var baseType = value.GetType().BaseType!;
-            var written = RuntimeTypeSerializer.Write(baseType, value);
+            var written = ReflectionMessageSerializer.Write(baseType, value);
             var head = MessagePackSerializer.Serialize(keys.Id(name));
             Assert.Equal(Convert.ToHexString([0x92, .. head, .. body]), Convert.ToHexString(written));
-            Assert.IsType(value.GetType(), RuntimeTypeSerializer.Read(baseType, written));
+            Assert.IsType(value.GetType(), ReflectionMessageSerializer.Read(baseType, written));
         }
     }
 
@@ -83,7 +83,8 @@ public class SerialisationTests
     public void DeserialisedMessages_AreSerialisedToExpectedBytes(Type type, string bytes, string? written = null)
     {
         bytes = bytes.Replace(" ", "");
-        Assert.Equal(written ?? bytes, Convert.ToHexString(RuntimeTypeSerializer.Rewrite(type, Convert.FromHexString(bytes))));
+        var rewritten = ReflectionMessageSerializer.Rewrite(type, Convert.FromHexString(bytes));
+        Assert.Equal(written ?? bytes, Convert.ToHexString(rewritten));
     }
 
     [Theory]
@@ -100,7 +101,7 @@ public class SerialisationTests
     [InlineData(typeof(AuthRes), "9B6600C0C0")]
     public void InvalidMessageBytes_AreRejected(Type type, string bytes) =>
         Assert.Throws<MessagePackSerializationException>(
-            () => RuntimeTypeSerializer.Rewrite(type, Convert.FromHexString(bytes.Replace(" ", ""))));
+            () => ReflectionMessageSerializer.Rewrite(type, Convert.FromHexString(bytes.Replace(" ", ""))));
 
     [Fact]
     public void RandomlyDamagedMessages_NeverCrashOrAllocateMuchMemory()
@@ -112,11 +113,11 @@ public class SerialisationTests
         {
             var (value, body) = samples[random.Next(samples.Length)];
             var baseType = value.GetType().BaseType!;
-            var bytes = Damage(RuntimeTypeSerializer.Write(baseType, value), random);
+            var bytes = Damage(ReflectionMessageSerializer.Write(baseType, value), random);
             var before = GC.GetAllocatedBytesForCurrentThread();
             try
             {
-                RuntimeTypeSerializer.Read(baseType, bytes);
+                ReflectionMessageSerializer.Read(baseType, bytes);
             }
             catch (MessagePackSerializationException)
             {

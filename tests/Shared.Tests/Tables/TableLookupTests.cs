@@ -10,7 +10,7 @@ public class TableLookupTests
         var texts = new SysMessageTable();
         Assert.Equal("#7", texts.GetText(7));
         texts.Load(
-            TableFiles.Of(
+            TestTableFiles.Of(
                 row => row.SysMessages, new SysMessage { SysMessages = 1, Message = "?" },
                 new() { SysMessages = 9, Message = "Gold" }));
         Assert.Equal("?", texts.GetText(7));
@@ -21,7 +21,7 @@ public class TableLookupTests
     public void SpecialBall_CombinesEffectsFromSeveralTableRows()
     {
         var balls = new ConsumableBallBasicTable();
-        balls.Load(TableFiles.Of(row => row.ConsumableBallBasicId, new ConsumableBallBasic
+        balls.Load(TestTableFiles.Of(row => row.ConsumableBallBasicId, new ConsumableBallBasic
         {
             ConsumableBallBasicId = 300002,
             ConsumableBallStatusId1 = 5,
@@ -29,7 +29,7 @@ public class TableLookupTests
             ConsumableBallStatusId3 = 9,
         }));
         var statuses = new ConsumableBallStatusTable(balls);
-        statuses.Load(TableFiles.Of(row => row.ConsumableBallStatusId,
+        statuses.Load(TestTableFiles.Of(row => row.ConsumableBallStatusId,
             new ConsumableBallStatus { ConsumableBallStatusId = 5, StatusType = 3, ConsumableBallStatusValue = 12 },
             new() { ConsumableBallStatusId = 9, StatusType = 1, ConsumableBallStatusValue = 1.5f }));
 
@@ -41,7 +41,7 @@ public class TableLookupTests
     public void DuelFeesFromServer_ReplaceThoseInTheTableFile()
     {
         var parks = new BaseballStadiumTable();
-        parks.Load(TableFiles.Of(
+        parks.Load(TestTableFiles.Of(
             new BaseballStadium { StadiumId = 1, StadiumType = (int)StadiumType.Pvp, EntranceFee = 50, Enable = true },
             new() { StadiumId = 8, StadiumType = (int)StadiumType.Tutorial },
             new() { StadiumId = 2, StadiumType = (int)StadiumType.Pvp, EntranceFee = 200, Enable = true },
@@ -66,7 +66,7 @@ public class TableLookupTests
     {
         var parks = new BaseballStadiumTable();
         var error = Assert.Throws<TableException>(
-            () => parks.Load(TableFiles.Of(new BaseballStadium { StadiumId = 4, StadiumType = 9 })));
+            () => parks.Load(TestTableFiles.Of(new BaseballStadium { StadiumId = 4, StadiumType = 9 })));
         Assert.Contains("ballpark 4", error.Message);
     }
 
@@ -74,7 +74,7 @@ public class TableLookupTests
     public void LeagueSettingsFromServer_KeepNamesFromLocalTable()
     {
         var leagues = new LeagueGradeTable();
-        leagues.Load(TableFiles.Of(row => row.LeagueGradeId,
+        leagues.Load(TestTableFiles.Of(row => row.LeagueGradeId,
             new SwingvaleTable.LeagueGrade { LeagueGradeId = 1, LeagueGradeType = 1, LeagueNameId = 8001, BonusCard = 0.1f },
             new() { LeagueGradeId = 2, LeagueGradeType = 2, LeagueNameId = 8002 }));
 
@@ -95,7 +95,7 @@ public class TableLookupTests
     public void GetSkillHighLv_ReturnsLastRowWithSameSkillAndLevel()
     {
         var skills = new SkillTable();
-        skills.Load(TableFiles.Of(row => row.SkillId,
+        skills.Load(TestTableFiles.Of(row => row.SkillId,
             new Skill { SkillId = 1, SkillBasicId = 7, SkillLv = 1 }, new() { SkillId = 2, SkillBasicId = 7, SkillLv = 1 }));
         Assert.Equal((1, 2), (skills.Get(7, 1)!.SkillId, skills.GetSkillHighLv(7, 1)!.SkillId));
         Assert.Null(skills.GetSkillHighLv(7, 2));

@@ -4,10 +4,10 @@ public class TableManagerTests
     public void AllTables_LoadAndContainRows()
     {
         var tables = new TableManager();
-        tables.Load(TableFiles.Built);
+        tables.Load(TestTableFiles.Built);
         Assert.Equal(35, tables.Tables.Count);
-        var server = new ServerTables();
-        server.Load(TableFiles.Built);
+        var server = new ServerOnlyTables();
+        server.Load(TestTableFiles.Built);
         Assert.All(tables.Tables.Concat(server.Tables), table => Assert.True(table.Count > 0, $"{table.Path} is empty"));
     }
 
@@ -24,10 +24,10 @@ public class TableManagerTests
     public void FailedReloadOfADamagedTable_KeepsAllPreviousTables(string damage, byte[]? bytes)
     {
         var tables = new TableManager();
-        tables.Load(TableFiles.Built);
+        tables.Load(TestTableFiles.Built);
         var before = tables.Tables.Select(table => table.Rows.First()).ToList();
 
-        var error = Assert.Throws<TableException>(() => tables.Load(new TableFiles().With("Reward", bytes).Source));
+        var error = Assert.Throws<TableException>(() => tables.Load(new TestTableFiles().With("Reward", bytes).Source));
 
         Assert.True(error.Path == "Data/Table/Reward", damage);
         Assert.Contains("Data/Table/Reward", error.Message);
@@ -41,7 +41,7 @@ public class TableManagerTests
         foreach (var (language, name) in new[] { ("EN", "Windmill Park"), ("KR", "풍차 파크"), ("ES", "Parque del Molino") })
         {
             tables.SysMessageTable.Language = language;
-            tables.Load(TableFiles.Built);
+            tables.Load(TestTableFiles.Built);
             Assert.Equal(name, tables.SysMessageTable.GetText(2001));
         }
     }

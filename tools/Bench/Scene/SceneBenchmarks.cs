@@ -13,7 +13,7 @@ static unsafe class SceneBenchmarks
     [Benchmark("scene-fps", "frames/s")]
     static double FramesPerSecond() => 1 / Frame.Value.Ours;
 
-    /// <summary>Returns the frame time relative to the same picture drawn by <see cref="PlainGlScene"/>.</summary>
+    /// <summary>Returns the frame time relative to the same picture drawn by <see cref="RawOpenGlScene"/>.</summary>
     [Benchmark("scene-overhead", "times direct drawing")]
     static double Overhead() => Frame.Value.Ours / Frame.Value.Direct;
 
@@ -75,7 +75,7 @@ static unsafe class SceneBenchmarks
         using var app = Show(headless);
         app.Run(1);
         using var platform = OpenWindow();
-        var scene = new PlainGlScene(app, headless.DrawList.Views[0], platform.WindowSize);
+        var scene = new RawOpenGlScene(app, headless.DrawList.Views[0], platform.WindowSize);
         for (var i = 0; i < Warmup; i++)
             Draw();
         var times = Time(Draw);

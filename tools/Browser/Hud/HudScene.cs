@@ -28,7 +28,7 @@ static class HudScene
         Match.PvpTime = Match.RemainTime = TimeSpan.FromSeconds(84.08);
 
         var root = App.Current.Scenes.SceneBuilders.Find("Browser/Park/Windmill")!.Builder();
-        var opponent = BattingScene.AddFigure(root, "Model/Batter/H_Rocco", "Stand_01", new Vector3(-1.1f, 0, 0));
+        var opponent = BattingPreviewScene.AddFigure(root, "Model/Batter/H_Rocco", "Stand_01", new Vector3(-1.1f, 0, 0));
         opponent.SetLayerInChildren(LayerNumber.Opponent(0));
         root.GetAllInChildren<Camera>().First().ShowLayer(LayerNumber.Opponent(0), false);
         root.Attach(new HudPreviewMatch());
@@ -88,7 +88,7 @@ sealed class HudPreviewMatch : Component
         yield return Wait.Seconds(3);
 
         var parts = new BallPoints { Distance = 128, Spot = 100, Homerun = 600, PredictedHR = 300, CyclingHR = 200 };
-        display.ShowBallScore(BallScoreBannerType.Homerun, 1328, parts);
+        display.ShowBallScore(HitResultBannerType.Homerun, 1328, parts);
         foreach (
             var text in (
                 SysMessageType[])[SysMessageType.Ingame_Distance, SysMessageType.Ingame_Perfect, SysMessageType.Ingame_Homerun])

@@ -13,7 +13,7 @@ sealed class CopyFilesBuildStep : IBuildStep
         ArtJobRunner.RunAll(build, sources.Select(source =>
         {
             var output = Path.Combine(build.Output, Path.GetRelativePath(art, source));
-            return new ArtJob([source], output, () =>
+            return new ArtConversionJob([source], output, () =>
             {
                 var file = File.ReadAllBytes(source);
                 if (Path.GetExtension(source) == ".ogg")

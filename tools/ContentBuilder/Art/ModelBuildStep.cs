@@ -23,7 +23,8 @@ sealed class ModelBuildStep : IBuildStep
             var output = Path.Combine(build.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".model"));
             var notes = Path.ChangeExtension(source, ".json");
             string[] sources = File.Exists(notes) ? [source, notes] : [source];
-            return new ArtJob(sources, output, () => ContentBuild.Replace(output, ModelFile.Write(Convert(source, notes))));
+            return new ArtConversionJob(
+                sources, output, () => ContentBuild.Replace(output, ModelFile.Write(Convert(source, notes))));
         }));
     }
 

@@ -7,7 +7,7 @@ sealed class PictureBuildStep : IBuildStep
         ArtJobRunner.RunAll(build, build.SourcesIn("art/Texture", "*.png").Select(source =>
         {
             var output = Path.Combine(build.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".qoi"));
-            return new ArtJob([source], output, () => PixelImage.Load(source).Save(output));
+            return new ArtConversionJob([source], output, () => PixelImage.Load(source).Save(output));
         }));
     }
 }

@@ -28,7 +28,7 @@ sealed class SpriteBuildStep : IBuildStep
             var picture = Path.Combine(build.Output, "Atlas", Path.GetFileName(group) + ".qoi");
             build.Keep(ListOf(picture));
             var sprites = build.SourcesIn($"art/Sprite/{Path.GetFileName(group)}", "*.png").ToArray();
-            return new ArtJob(
+            return new ArtConversionJob(
                 [group, slices, overhang, .. sprites], picture,
                 () => Gather(sprites, picture, ReadSides(slices), ReadSides(overhang)));
         }));

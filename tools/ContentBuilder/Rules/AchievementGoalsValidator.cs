@@ -4,7 +4,7 @@ using SwingvaleTable;
 /// <summary>Checks that every goal can be reached in some ballpark, gets harder with each level and pays gold or gems.</summary>
 sealed class AchievementGoalsValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var tables = content.Tables;
         var there = tables.BaseballStadiumTable.Container.Where(IsOfMatches)

@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>Checks that all art named in the tables exists.</summary>
 sealed class ArtReferencesValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var sprites = content.SourcesIn("art/Sprite").Select(Path.GetFileNameWithoutExtension).ToHashSet();
         var tables = content.Tables;

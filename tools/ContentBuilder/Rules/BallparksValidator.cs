@@ -4,7 +4,7 @@ sealed class BallparksValidator : IContentValidator
     const int TournamentParks = 4;
     const int RoyaleChannels = 3;
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var parks = content.Tables.BaseballStadiumTable;
         Need(StadiumType.Pvp, 1, "duels");

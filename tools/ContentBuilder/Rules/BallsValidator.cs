@@ -5,7 +5,7 @@ using SwingvaleTable;
 /// </summary>
 sealed class BallsValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var balls = content.Tables.ConsumableBallBasicTable.Container.Values.Where(ball => ball.Enable)
             .ToLookup(ball => ball.KeepType == BallAvailability.Unlimited);
@@ -26,7 +26,7 @@ sealed class BallsValidator : IContentValidator
     }
 
     /// <summary>Checks that stronger balls cost more.</summary>
-    static void CheckPrices(LoadedContent content, IEnumerable<ConsumableBallBasic> balls)
+    static void CheckPrices(GameTablesAndTexts content, IEnumerable<ConsumableBallBasic> balls)
     {
         var prices = content.Server.BallPrices;
         var offers = balls.Select(ball => (Price: prices.Item(ball.ConsumableBallBasicId), Marks: MarksOf(ball)))

@@ -1,7 +1,7 @@
 /// <summary>Checks that batters have a profile picture and swing at about the usual speed for their grade.</summary>
 sealed class BattersValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         foreach (var batter in content.Tables.BatterBasicTable.Container.Values)
         {

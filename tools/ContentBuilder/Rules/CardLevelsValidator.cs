@@ -1,7 +1,7 @@
 /// <summary>Checks that no card lacks a level between the first and the highest of its grade.</summary>
 sealed class CardLevelsValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var tables = content.Tables;
         foreach (var batter in tables.BatterBasicTable.Container.Values)

@@ -4,7 +4,7 @@ sealed class ChallengeValidator : IContentValidator
     const int Levels = 10;
     const int Cells = 9;
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var tables = content.Tables;
         foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode))

@@ -3,7 +3,7 @@ using System.Runtime.ExceptionServices;
 /// <summary>A condition that the content must meet.</summary>
 interface IContentValidator
 {
-    void Check(LoadedContent content);
+    void Check(GameTablesAndTexts content);
 }
 
 static class ContentValidatorRunner
@@ -39,7 +39,7 @@ static class ContentValidatorRunner
         new FontCoverageValidator(),
     ];
 
-    public static void Check(LoadedContent content)
+    public static void Check(GameTablesAndTexts content)
     {
         Exception? firstError = null;
         foreach (var rule in all)

@@ -3,7 +3,7 @@ sealed class CountriesValidator : IContentValidator
 {
     static readonly SourceLocation names = new("texts/game/countries.json", 1);
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         foreach (var code in CountriesFlags.Codes)
         {

@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>Checks that the gifts of the daily quests are in the right order, because the game finds them by position.</summary>
 sealed class DailyQuestRewardsValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var gifts = content.Tables.QuestDailyRewardBasicTable;
         for (var kind = DailyRewardType.Gold; kind < DailyRewardType.End; kind++)

@@ -1,7 +1,7 @@
 /// <summary>Checks that each of the four kinds of equipment has exactly one default.</summary>
 sealed class DefaultEquipmentValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         for (var kind = EquipType.None + 1; kind < EquipType.End; kind++)
         {

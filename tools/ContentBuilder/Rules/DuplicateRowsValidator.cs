@@ -6,7 +6,7 @@ sealed class DuplicateRowsValidator : IContentValidator
     /// <summary>Rows with fewer values than this aren't compared, because they contain little more than a name.</summary>
     const int LeastValues = 2;
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         foreach (var table in content.Sources.Where(table => table.HasOwnIds))
         {
@@ -29,7 +29,7 @@ sealed class DuplicateRowsValidator : IContentValidator
     static IEnumerable<string> BelongingTo(JsonSourceObject owner, TableFile table, TableFile[] tables) =>
         owner.Name is null ? [] : tables.Where(other => other != table).SelectMany(other => other.Source)
             .Where(row =>
-                ColumnReference.Of(row.Entries[0].Name)?.Table == table.Name && (string?)row.Entries[0].Value == owner.Name)
+                ForeignKeyColumn.Of(row.Entries[0].Name)?.Table == table.Name && (string?)row.Entries[0].Value == owner.Name)
             .SelectMany(row => ValuesOf(row, row.Entries[0].Name, owner.Name));
 
     static IEnumerable<string> ValuesOf(JsonSourceObject row, string idColumn, string? name) =>
@@ -41,6 +41,6 @@ sealed class DuplicateRowsValidator : IContentValidator
         if (entry.Value?.GetValueKind() != JsonValueKind.String)
             return !entry.Name.EndsWith("Uiposition");
         var text = (string)entry.Value!;
-        return text != name && (text.Contains("..") || ColumnReference.Of(entry.Name) is { IsText: false });
+        return text != name && (text.Contains("..") || ForeignKeyColumn.Of(entry.Name) is { IsText: false });
     }
 }

@@ -6,7 +6,7 @@ sealed class FontCoverageValidator : IContentValidator
 {
     static readonly string[] folders = ["texts", "tables", "pages"], unprinted = ["README.md", "ForbiddenWords.json"];
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var fonts = new FontFallbackChain(new FolderAssetSource(Path.Combine(content.Folder, "art")));
         var known = new HashSet<Rune>();

@@ -19,7 +19,7 @@ sealed class GameplayTuningValidator : IContentValidator
         (GMType.HballVelocityRanMax, GMType.HballVelocityRanMin),
     ];
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var tuning = content.Tables.GameModifier;
         foreach (var type in Enum.GetValues<GMType>())

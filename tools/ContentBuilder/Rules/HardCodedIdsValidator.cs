@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>Checks that rows to which the code refers by ID exist.</summary>
 sealed class HardCodedIdsValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var tables = content.Tables;
         Need(

@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>Checks that every league has a row, and that promotion and demotion don't overlap.</summary>
 sealed class LeaguesValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         for (var grade = LeagueGrade.Rookie; grade < LeagueGrade.End; grade++)
         {

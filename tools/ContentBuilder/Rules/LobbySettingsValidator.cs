@@ -4,7 +4,7 @@ sealed class LobbySettingsValidator : IContentValidator
     /// <summary>Number of probabilities that BoxPercent and CardPercent must each contain.</summary>
     const int Steps = 5;
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var rules = content.Server.Rules;
         var source = Array.Find(content.Sources, table => table.Name == nameof(SwingvaleTable.LobbyRules))!.Source[0];

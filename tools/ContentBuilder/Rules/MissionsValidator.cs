@@ -4,7 +4,7 @@ sealed class MissionsValidator : IContentValidator
     /// <summary>Numbers as they are written in the texts of missions.</summary>
     static readonly string[] numbers = ["", "A", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine", "Ten"];
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var track = content.Tables.OpeningmissionTable.Container.Select(mission => mission.OpmissionType);
         if (!track.SequenceEqual([1, 2, 3, 4, 5, 0]))

@@ -1,7 +1,7 @@
 /// <summary>Checks that values by which the game divides are above 0.</summary>
 sealed class NonZeroDivisorsValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var tables = content.Tables;
         Positive(tables.BaseballStadiumTable.Container, park => park.GoalScore, "GoalScore");

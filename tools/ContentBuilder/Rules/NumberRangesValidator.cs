@@ -7,7 +7,7 @@ sealed class NumberRangesValidator : IContentValidator
 {
     const int Most = 100_000_000;
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var tables = content.Sources.Where(static table => table.Name != nameof(GameModifier)); // its values can be negative
         foreach (var row in tables.SelectMany(static table => table.Rows))

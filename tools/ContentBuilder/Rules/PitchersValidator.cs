@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>Checks that every pitcher has a ball to throw, and that every ball has a speed and a curve.</summary>
 sealed class PitchersValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         foreach (var pitcher in content.Tables.PitcherBasicTable.Container.Values)
         {

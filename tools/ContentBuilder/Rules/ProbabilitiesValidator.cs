@@ -3,7 +3,7 @@ sealed class ProbabilitiesValidator : IContentValidator
 {
     const float Tolerance = 0.0001f;
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         foreach (var park in content.Tables.BaseballStadiumTable.Container)
         {

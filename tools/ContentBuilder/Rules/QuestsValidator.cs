@@ -11,7 +11,7 @@ sealed class QuestsValidator : IContentValidator
         (["Challenge"], ["challenge"]),
     ];
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         foreach (var quest in content.Tables.QuestTable.Container.Values)
         {

@@ -7,12 +7,12 @@ sealed class RequiredTextsValidator : IContentValidator
     /// <summary>Columns that may be empty, because not every row needs these texts.</summary>
     static readonly string[] optional = ["MessagesIngameNo", "MessagesIngameTitle", "SkillInfoId2", "SkillInfoId3"];
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         foreach (var table in content.Sources)
         {
             var columns = table.Source.SelectMany(static row => row.Entries).Select(static entry => entry.Name).Distinct()
-                .Where(static column => ColumnReference.Of(column) is { IsText: true }).Except(optional);
+                .Where(static column => ForeignKeyColumn.Of(column) is { IsText: true }).Except(optional);
             foreach (var column in columns)
             {
                 foreach (var row in table.Source.Where(row => IsMissing(row.Find(column)?.Value)))

@@ -12,7 +12,7 @@ sealed class RewardBoxesValidator : IContentValidator
         (RewardBoxType.BattleStar_Box, 5, "the stars of battle royale"),
     ];
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var tables = content.Tables;
         foreach (var (type, condition, use) in needed)

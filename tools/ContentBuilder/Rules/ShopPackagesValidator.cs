@@ -5,7 +5,7 @@ using ItemKind = Swingvale.ItemType;
 /// <summary>Checks that each package has contents, and a correct sale period, duration and value.</summary>
 sealed class ShopPackagesValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         foreach (var package in content.Server.Packages.Container)
         {

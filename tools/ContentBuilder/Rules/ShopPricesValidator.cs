@@ -10,7 +10,7 @@ sealed class ShopPricesValidator : IContentValidator
     /// </summary>
     const float Cents = 0.05f;
 
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         foreach (var offer in content.Tables.ShopBasicTable.Container)
             CheckPrice(content, offer, (PriceType)offer.PriceType, offer.PriceValue, offer.PriceBasicValue);
@@ -42,7 +42,7 @@ sealed class ShopPricesValidator : IContentValidator
     }
 
     /// <summary>Checks the price of an offer, and the regular price that is shown beside a reduced one.</summary>
-    static void CheckPrice(LoadedContent content, object offer, PriceType type, float price, float before)
+    static void CheckPrice(GameTablesAndTexts content, object offer, PriceType type, float price, float before)
     {
         var isToyMoney = type == PriceType.Cash;
         foreach (var amount in new[] { price, before })
@@ -62,7 +62,7 @@ sealed class ShopPricesValidator : IContentValidator
     /// Returns the price of a package's contents when bought separately. The price is in toy money if the package costs toy
     /// money, and otherwise in gems.
     /// </summary>
-    static float CostApart(LoadedContent content, PackageBasic package)
+    static float CostApart(GameTablesAndTexts content, PackageBasic package)
     {
         var (gold, gems) = (0f, 0f);
         foreach (var thing in content.Server.PackageContents.Container.Where(thing => thing.PackageId == package.ProductId))
@@ -94,12 +94,12 @@ sealed class ShopPricesValidator : IContentValidator
     }
 
     /// <summary>Returns the price of an amount of gold or gems, using the cheapest pack size.</summary>
-    static float LeastFor(float amount, LoadedContent content, ProductType money) =>
+    static float LeastFor(float amount, GameTablesAndTexts content, ProductType money) =>
         content.Tables.ShopBasicTable.Container.Where(row => row.Enable && row.ProductType == (int)money && row.PriceValue > 0)
             .Min(row => MathF.Ceiling(amount / row.ProductValue) * row.PriceValue);
 
     /// <summary>Returns the price of an amount of balls, including the shop's discount for large amounts.</summary>
-    static float PriceOfBalls(LoadedContent content, int ball, int count)
+    static float PriceOfBalls(GameTablesAndTexts content, int ball, int count)
     {
         if (content.Server.BallPrices.Item(ball) is not { } price)
             return float.PositiveInfinity; // BallsValidator reports the missing price
@@ -108,7 +108,7 @@ sealed class ShopPricesValidator : IContentValidator
         return price.PriceValue * packs * (100 - rules.BallPackPercent[size]) / 100;
     }
 
-    static float PriceOfCard(LoadedContent content, PackageContent card)
+    static float PriceOfCard(GameTablesAndTexts content, PackageContent card)
     {
         var tables = content.Tables;
         var grade = (int)CardInfo.Of(tables, (CardType)card.ItemType, card.BesbasicId).Grade;

@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>Checks that every skill has an effect, and that skill cards belong to a group with a slot on the batter.</summary>
 sealed class SkillsValidator : IContentValidator
 {
-    public void Check(LoadedContent content)
+    public void Check(GameTablesAndTexts content)
     {
         var sent = content.Tables.SkillBasicTable.Container.Values
             .Where(static skill => skill.OperationType != Passive.PassiveOperationType)

@@ -7,7 +7,7 @@ using System.Text.Json.Nodes;
 /// last, a list has a value for each level, and other values stay the same. "Skill #-2" refers to a skill two levels below the
 /// card's.
 /// </summary>
-sealed class CardLevelRowGenerator(ContentBuild build, TableRowIdLookup names, LevelCosts costs)
+sealed class CardLevelRowGenerator(ContentBuild build, TableRowIdLookup names, CardUpgradeCosts costs)
 {
     public void ExpandBatters(TableFile batters, TableFile cards) => Expand(batters, cards,
         new("BatterBasicId", "BatterLevelUpInfo", (card, level) => card * 100 + level, "BatterUpgradeCard", "BatterUpgradeGold"));

@@ -14,7 +14,7 @@ sealed class TableBuildStep : IBuildStep
             table.Read(build);
             table.Register(names);
         }
-        var costs = LevelCosts.Read(build);
+        var costs = CardUpgradeCosts.Read(build);
         if (build.HasUnreadableFiles)
             return;
 
@@ -39,7 +39,7 @@ sealed class TableBuildStep : IBuildStep
         foreach (var (place, text) in names.Missing)
             build.Report(place, text);
         if (isWhole)
-            ContentValidatorRunner.Check(LoadedContent.Load(build, files, tables, texts));
+            ContentValidatorRunner.Check(GameTablesAndTexts.Load(build, files, tables, texts));
         if (build.Problems.Count == 0)
         {
             foreach (var (path, bytes) in files)

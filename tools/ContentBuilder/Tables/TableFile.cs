@@ -19,7 +19,7 @@ abstract class TableFile(string name)
     /// </summary>
     public bool HasOwnIds =>
         IdColumn.EndsWith("Id") && (
-            ColumnReference.Of(IdColumn)?.Table ?? Name) == Name && Source.All(row => row.Find(IdColumn) is not null);
+            ForeignKeyColumn.Of(IdColumn)?.Table ?? Name) == Name && Source.All(row => row.Find(IdColumn) is not null);
 
     /// <summary>The rows as written in the source file.</summary>
     public IReadOnlyList<JsonSourceObject> Source { get; private set; } = [];
@@ -48,7 +48,7 @@ abstract class TableFile(string name)
     /// <summary>Removes rows that belong to a missing row of another table, such as the goal of a missing quest.</summary>
     public void RemoveOrphans(TableRowIdLookup names)
     {
-        if (ColumnReference.Of(IdColumn) is not { Table: not null } meaning)
+        if (ForeignKeyColumn.Of(IdColumn) is not { Table: not null } meaning)
             return;
         var orphans = Rows.Where(row => row.Find(IdColumn)?.Value is JsonValue owner && owner.TryGetValue<string>(out var name)
             && meaning.Find(names, name) is null).ToList();
@@ -136,7 +136,7 @@ sealed class TableFile<T> : TableFile where T : class
     JsonNode? NumberOf(ContentBuild build, TableRowIdLookup names, JsonSourceProperty entry)
     {
         if (entry.Value is not JsonValue value || entry.Name == IdColumn && value.GetValueKind() == JsonValueKind.Number
-            || ColumnReference.Of(entry.Name) is not { } meaning)
+            || ForeignKeyColumn.Of(entry.Name) is not { } meaning)
         {
             return entry.Value?.DeepClone();
         }

@@ -12,7 +12,7 @@ sealed class BatAction(MonkeySession session) : RandomAction(session)
     public override string Do()
     {
         var play = Play!;
-        var batter = new TouchBatter(play, new(Random.NextSingle() * 0.2f - 0.1f, Random.NextSingle() * 0.2f - 0.1f));
+        var batter = new TouchBattingBot(play, new(Random.NextSingle() * 0.2f - 0.1f, Random.NextSingle() * 0.2f - 0.1f));
         for (var left = Turn; (left > 0 || (batter.IsHolding && left > -LongestHold)) && play.Alive(); left -= TestGame.Frame)
         {
             batter.Act();

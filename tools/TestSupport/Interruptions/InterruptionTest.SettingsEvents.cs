@@ -102,10 +102,10 @@ public sealed partial class InterruptionTest
 
     void AddLocalPlayer()
     {
-        Player.Play(static () => Popup<LocalSignInPopupUI>() is not null, Timeout);
+        Player.Play(static () => Popup<PlayerSelectionPopupUI>() is not null, Timeout);
         Player.Run(Moment);
-        Popup<LocalSignInPopupUI>()!.NewName.Text = "Ann";
-        Press(static () => Popup<LocalSignInPopupUI>()?.AddButton);
+        Popup<PlayerSelectionPopupUI>()!.NewName.Text = "Ann";
+        Press(static () => Popup<PlayerSelectionPopupUI>()?.AddButton);
         Player.Run(Moment);
     }
 

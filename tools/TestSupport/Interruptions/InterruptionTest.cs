@@ -106,7 +106,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <summary>Finishes the player's current activity, such as a match, and returns to the home page.</summary>
     void ReturnHome()
     {
-        MouseBatter? batter = null;
+        MouseBattingBot? batter = null;
         do
         {
             Player.Play(static () => IsFree, MaxPlayTime, Act);
@@ -129,7 +129,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
             if ((TutorialManager.IsRunning && Lobby is not null) || Get<TutorialPracticeMatch>() is not null)
                 TutorialPlayer.Act();
             else if (Get<InGameController>() is { Playing: true })
-                batter = MouseBatter.ContinueBatting(App, skill, batter);
+                batter = MouseBattingBot.ContinueBatting(App, skill, batter);
             else if (ExitButton is { } exit)
                 exit.Touch.Clicked!();
             else if (Popup<MaintenancePopupUI>() is { BtnOK: { IsActiveInTree: true } again })

@@ -11,7 +11,7 @@ public static class ClickHoldTimeTest
         SaveData.Instance.GameOperation = OperationType.TouchDrag;
         match.Server!.LastTurn = pitches;
         match.Controller.ControlStart();
-        var batter = new MouseBatter(match.Controller, experienced, new(seed)) { ClickTime = click };
+        var batter = new MouseBattingBot(match.Controller, experienced, new(seed)) { ClickTime = click };
         var good = 0;
         BallData? last = null;
         match.Play(() => match.Server.Pitches >= pitches && batter.Swings >= pitches, pitches * 15, () =>

@@ -46,7 +46,7 @@ public sealed class HeadlessMatch : TestGame
 
     public UIInGame ShowDisplay() => UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
 
-    public void Play(TouchBatter batter, Func<bool> until, float atMost = 300, Action? eachFrame = null) =>
+    public void Play(TouchBattingBot batter, Func<bool> until, float atMost = 300, Action? eachFrame = null) =>
         Play(until, atMost, eachFrame is null ? batter.Act : batter.Act + eachFrame);
 
     protected override string DescribeState() => $" The match is in {Controller.State}, the ball {Controller.BallState}.";

@@ -11,7 +11,7 @@ public sealed partial class RandomMatchRunner
 
     void PlayDuel()
     {
-        RandomAccountState.Apply(player, random);
+        AccountRandomizer.Apply(player, random);
         if (random.Next(2) == 0)
             player.Sleep(TimeSpan.FromHours(random.Next(1, 60)));
         player.Run(seconds: 3);
@@ -19,7 +19,7 @@ public sealed partial class RandomMatchRunner
         for (var leaves = random.Next(4); leaves > 0 && card.BtnNext.IsActiveSelf; leaves--)
             player.Click(card.BtnNext);
 
-        var textCheck = new DuelTextChecker(player, fault => Find(GameMode.PVP, fault));
+        var textCheck = new DuelRewardDisplayChecker(player, fault => Find(GameMode.PVP, fault));
         textCheck.ReadGold();
         do
         {
@@ -44,7 +44,7 @@ public sealed partial class RandomMatchRunner
         return LobbyController.Current.Home!.Card;
     }
 
-    bool Enter(DuelTextChecker textCheck)
+    bool Enter(DuelRewardDisplayChecker textCheck)
     {
         var card = LobbyController.Current!.Home!.Card;
         textCheck.ReadOffer(card);
@@ -60,7 +60,7 @@ public sealed partial class RandomMatchRunner
         return false;
     }
 
-    void PlayTo(DuelTextChecker textCheck)
+    void PlayTo(DuelRewardDisplayChecker textCheck)
     {
         player.Play(
             static () => Popup<LobbyBattlePopupUI>() is { Prize.Owner.IsActiveSelf: true } || Play is { Playing: true }, Timeout);

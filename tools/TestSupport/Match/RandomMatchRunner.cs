@@ -123,7 +123,7 @@ public sealed partial class RandomMatchRunner : IDisposable
     {
         player.Play(static () => Play is { Playing: true }, atMost: 120);
         Statistics.Matches[mode] = Statistics.Matches.GetValueOrDefault(mode) + 1;
-        var batter = new RandomBatter(Play!, random, skill: random.NextSingle());
+        var batter = new RandomBattingBot(Play!, random, skill: random.NextSingle());
         var watch = new MatchRuleChecker(player, Statistics, fault => Find(mode, fault));
         var loss = random.Next(LosesOneIn) == 0 ? player.App.Time.RealNow + random.Next(5, 85) : double.MaxValue;
         player.Play(isOver, LongestMatch, () =>

@@ -230,7 +230,7 @@ public sealed class AutomaticMatchPlayer
         if (play.UiInGame is UIInGame display)
             Balls.Update(display);
         if (field != play)
-            ExactTimingBatter.BatFor(field = play, () => RandomBatter.GetRandomError(random, skill));
+            ExactTimingBattingBot.BatFor(field = play, () => RandomBattingBot.GetRandomError(random, skill));
     }
 
     void Leave()

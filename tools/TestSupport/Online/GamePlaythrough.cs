@@ -16,7 +16,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
     /// <summary>The player's accuracy. Few real players are better than the default.</summary>
     public BattingAccuracy BattingSkill { protected get; set; } = new(0.02f, 0.03f);
 
-    protected MouseBatter? Batter { get; private set; }
+    protected MouseBattingBot? Batter { get; private set; }
 
     protected static UIManager Screens => UIManager.Instance;
 
@@ -42,7 +42,9 @@ public abstract class GamePlaythrough(OnlinePlayer player)
 
     protected void BatUntil(Func<bool> isOver, int matches = 1)
     {
-        Player.Play(isOver, matches * LongestMatch, () => Batter = MouseBatter.ContinueBatting(Player.App, BattingSkill, Batter));
+        Player.Play(
+            isOver, matches * LongestMatch,
+            () => Batter = MouseBattingBot.ContinueBatting(Player.App, BattingSkill, Batter));
         Batter?.Release();
     }
 

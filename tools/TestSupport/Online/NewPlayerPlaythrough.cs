@@ -12,7 +12,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         new(0.13f, 0.16f), new(0.06f, 0.07f), new(0.09f, 0.11f), new(0.11f, 0.14f), new(0.08f, 0.09f),
     ];
 
-    readonly IdleTimeMeter idleTime;
+    readonly PlayerIdleTimeMeter idleTime;
 
     static readonly int[] rematchDuels = [2, 8];
 

@@ -34,7 +34,7 @@ public static class OutdatedLobbyPageFinder
     /// <summary>Compares the texts that exist before and after an event, except for those that change by themselves.</summary>
     internal static List<string> Compare(Dictionary<string, string> known, Dictionary<string, string> fresh)
     {
-        var comparison = new ObjectComparer();
+        var comparison = new ObjectDifferenceFinder();
         foreach (var (place, text) in known)
         {
             if (fresh.TryGetValue(place, out var now) && !Array.Exists(changingPaths, place.Contains))

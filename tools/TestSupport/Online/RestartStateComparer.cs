@@ -49,7 +49,7 @@ public static class RestartStateComparer
         }
         fresh.ClearPendingGains();
         fresh.TrimSurplus();
-        var comparison = new ObjectComparer();
+        var comparison = new ObjectDifferenceFinder();
         comparison.Compare("lesson", tutorialStep, TutorialManager.TutorialStepServer);
         comparison.Compare("player", known, fresh);
         CompareShop(comparison, player);
@@ -58,7 +58,7 @@ public static class RestartStateComparer
         return comparison.Differences;
     }
 
-    static void CompareShop(ObjectComparer comparison, OnlinePlayer player)
+    static void CompareShop(ObjectDifferenceFinder comparison, OnlinePlayer player)
     {
         var shop = Shop;
         var request = new ShopProductListGetReq { Language = LanguageSettings.Current };
@@ -70,7 +70,7 @@ public static class RestartStateComparer
     }
 
     /// <summary>Fills the home page with the data that a new start would load, and compares the texts.</summary>
-    static void ComparePage(ObjectComparer comparison, App app, UserData fresh)
+    static void ComparePage(ObjectDifferenceFinder comparison, App app, UserData fresh)
     {
         var (known, before) = (User, ScreenTextReader.Read<Label>(app));
         fresh.Photo = known.Photo;

@@ -17,7 +17,7 @@ public sealed class TutorialPlayer(App app)
     Vector2? pressed;
     bool hasMoved;
 
-    MouseBatter? mouse;
+    MouseBattingBot? mouse;
 
     /// <summary>Called for each instruction that the player can follow.</summary>
     public Action<TutorialInstruction>? InstructionReceived { get; init; }
@@ -69,11 +69,11 @@ public sealed class TutorialPlayer(App app)
         }
         if (Mouse is not null && !app.Input.HasMouse)
         {
-            MouseBatter.Nudge();
+            MouseBattingBot.Nudge();
             return;
         }
         if (Mouse is not null)
-            mouse = MouseBatter.ContinueBatting(app, Mouse, mouse); // swings at every pitch
+            mouse = MouseBattingBot.ContinueBatting(app, Mouse, mouse); // swings at every pitch
         var screen = app.Scenes.Get<TutorialScreen>();
         if (UIManager.Instance.GetCurrentPopup() is not null
             && screen is not { IsReady: true, Instruction.TouchTarget: not null })
@@ -129,7 +129,7 @@ public sealed class TutorialPlayer(App app)
         if (IsOfComingBall(now.Text))
             return;
         var zone = Play!.StrikeZone.Area;
-        MouseBatter.PointAt(now.Exercise == 1 ? zone.FirstCell.ArrivePos + Mouse!.AimError(app.Random) : zone.Center);
+        MouseBattingBot.PointAt(now.Exercise == 1 ? zone.FirstCell.ArrivePos + Mouse!.AimError(app.Random) : zone.Center);
         Press(app.Input.Pointer);
     }
 
@@ -151,7 +151,7 @@ public sealed class TutorialPlayer(App app)
         var isTime = hasMoved && (part == 1 || Mistake == SimulatedTutorialMistake.TooEarly || isThere);
         var zone = Play.StrikeZone.Area;
         var target = part == 1 ? zone.FirstCell.ArrivePos
-            : ball.IsFlying ? PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position)
+            : ball.IsFlying ? PitchMarkerPosition.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position)
             : zone.Center;
         if (Mistake is SimulatedTutorialMistake.Miss or SimulatedTutorialMistake.WrongSide)
             target = zone.Center * 2 - target;

@@ -5,7 +5,7 @@ static class SampleLobbyPages
 {
     /// <summary>Whether the lobby shows a popup without a page behind it, and the popup doesn't fill the window.</summary>
     public static bool IsPopupWithoutPage => ControllerManager.Instance.CurrentState == GameState.Lobby
-        && Screens.GetCurrentPopup() is { } window && window.Get<OpaqueScreen>() is null
+        && Screens.GetCurrentPopup() is { } window && window.Get<BackgroundCameraDisabler>() is null
         && App.Current.Scenes.ScreenRoot.GetInChildren<BasicBottomUI>() is null;
 
     static UIManager Screens => UIManager.Instance;

@@ -5,10 +5,10 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>Test screens for the connection to the servers and for logins.</summary>
-static class LoginTestScenes
+static class LoginTestScreens
 {
     [Scene("SceneStart")]
-    static SceneObject BuildStart() => PlatformApiTestScreen.Build("SceneStart", static screen =>
+    static SceneObject BuildStart() => GameServiceTestScreen.Build("SceneStart", static screen =>
     {
         screen.Add("Gate", AskGate);
         screen.Add("Handshake", static label => WebClient.GetInstance().RequestHandshake(
@@ -59,11 +59,11 @@ static class LoginTestScenes
             links.NativeOpenURL(BuildSettings.UrlScheme + "bench?match=7");
             links.ClearUrlScheme();
         });
-        screen.Add("Next", static _ => PlatformApiTestScreen.GoTo("SceneLogin"));
+        screen.Add("Next", static _ => GameServiceTestScreen.GoTo("SceneLogin"));
     });
 
     [Scene("SceneLogin")]
-    static SceneObject BuildLogin() => PlatformApiTestScreen.Build("SceneLogin", static screen =>
+    static SceneObject BuildLogin() => GameServiceTestScreen.Build("SceneLogin", static screen =>
     {
         screen.Add("Guest", static label => Account.LoginAccountGuest((_, code, _, _) => label.Text = $"{code}"));
         screen.Add("Game account", static label => LogIn(TamrikAccountType.GooglePlayGameService, label));
@@ -86,7 +86,7 @@ static class LoginTestScenes
                 client.RequestSteamAuth(1, [1], pass, "Wren", LinkOption.None, steam =>
                     label.Text = $"{apple.Code} {steam.Code}"));
         });
-        screen.Add("Next", static _ => PlatformApiTestScreen.GoTo("SceneGameService"));
+        screen.Add("Next", static _ => GameServiceTestScreen.GoTo("SceneGameService"));
     });
 
     static void AskGate(Label label)
@@ -144,12 +144,12 @@ static class LoginTestScenes
 }
 
 /// <summary>Test screens for friends, achievements, leaderboards and purchases.</summary>
-static class PlatformApiTestScenes
+static class GameServiceTestScenes
 {
     const float RowsX = 470, RowsY = 200, RowStep = 90;
 
     [Scene("SceneGameService")]
-    static SceneObject BuildGameService() => PlatformApiTestScreen.Build("SceneGameService", static screen =>
+    static SceneObject BuildGameService() => GameServiceTestScreen.Build("SceneGameService", static screen =>
     {
         screen.Add("UserName", label => GameServiceSocial.LoadMyInfo(PhotoLoad.HiRes, (result, me) =>
         {
@@ -177,12 +177,12 @@ static class PlatformApiTestScenes
             GameServiceLeaderboards.ShowLeaderboardUI();
             label.Text = "Opened";
         });
-        screen.Add("Invite", static _ => PlatformApiTestScreen.GoTo("SceneFBInvite"));
-        screen.Add("Next", static _ => PlatformApiTestScreen.GoTo("SceneStore"));
+        screen.Add("Invite", static _ => GameServiceTestScreen.GoTo("SceneFBInvite"));
+        screen.Add("Next", static _ => GameServiceTestScreen.GoTo("SceneStore"));
     });
 
     [Scene("SceneFBInvite")]
-    static SceneObject BuildInvite() => PlatformApiTestScreen.Build("SceneFBInvite", static screen =>
+    static SceneObject BuildInvite() => GameServiceTestScreen.Build("SceneFBInvite", static screen =>
     {
         screen.Add("Friends to invite", label =>
             GameServiceSocial.LoadFBInvitableFriendsList((result, friends) => ShowRows(screen, label, result, friends)));
@@ -191,11 +191,11 @@ static class PlatformApiTestScenes
             Share.OpenShareDialog("Swingvale", BuildSettings.UrlScheme + "bench");
             label.Text = "Opened";
         });
-        screen.Add("Next", static _ => PlatformApiTestScreen.GoTo("SceneGameService"));
+        screen.Add("Next", static _ => GameServiceTestScreen.GoTo("SceneGameService"));
     });
 
     [Scene("SceneStore")]
-    static SceneObject BuildStore() => PlatformApiTestScreen.Build("SceneStore", static screen =>
+    static SceneObject BuildStore() => GameServiceTestScreen.Build("SceneStore", static screen =>
     {
         IAPProduct? product = null;
         screen.Add("Product", label => Web.Request(new ShopProductListGetReq(), shop =>
@@ -240,7 +240,7 @@ static class PlatformApiTestScenes
         label.Text = Help.AddressOf(item, Global.Instance.HelpUrl);
     }
 
-    static void ShowRows(PlatformApiTestScreen screen, Label label, GameServiceResult result, List<SocialPlayerInfo>? players)
+    static void ShowRows(GameServiceTestScreen screen, Label label, GameServiceResult result, List<SocialPlayerInfo>? players)
     {
         label.Text = players is null ? $"{result}" : $"{players.Count} players";
         for (var i = 0; i < players?.Count; i++)

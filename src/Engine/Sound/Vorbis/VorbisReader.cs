@@ -15,7 +15,7 @@ public sealed class VorbisReader
 
     readonly OggFile file;
     readonly OggPacket packet = new();
-    readonly VorbisSetup setup;
+    readonly VorbisHeaders setup;
     readonly (int, ReadOnlyMemory<byte>) begin;
     readonly Channel[] channels;
     readonly float[] coefficients;

@@ -18,7 +18,7 @@ public sealed class PopupBase : Component
     public bool HasRewardOrResult { get; set; }
 
     /// <summary>Whether the popup darkens the screen behind it. A popup that fills the window doesn't need to.</summary>
-    internal bool DarkensScreen => popupBack.Alive() && Owner.Get<OpaqueScreen>() is null;
+    internal bool DarkensScreen => popupBack.Alive() && Owner.Get<BackgroundCameraDisabler>() is null;
 
     public void SetBackKeyAction(BackKeyAction type, Action? action = null) =>
         (BackKeyActionType, backKeyAction) = (type, action);

@@ -67,7 +67,7 @@ static class UpgradeEffectLayout
     static UpgradeEffectAbilityUI Row(Widget panel, int number)
     {
         var row = panel.Group($"Ability{number}", 0, 0, 660, 80);
-        var line = number > 0 ? row.AddChild(new StitchedLine("Line", 0, 0, 640, Palette.Opponent)) : null;
+        var line = number > 0 ? row.AddChild(new StitchedDivider("Line", 0, 0, 640, Palette.Opponent)) : null;
         var arrow = row.Sprite("Arrow", "sign_next", 146, 0, 25, 25);
         arrow.Color = Palette.MintLight;
         return row.Attach(new UpgradeEffectAbilityUI

@@ -172,7 +172,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         for (var i = 0; i < BadgeLabels.Length; i++)
         {
             var count = Contents[i].CountNew();
-            BadgeLabels[i].ShowBadge(count > 0 ? $"{count}" : "", BadgeKind.New);
+            BadgeLabels[i].ShowBadge(count > 0 ? $"{count}" : "", NotificationBadgeKind.New);
         }
     }
 }

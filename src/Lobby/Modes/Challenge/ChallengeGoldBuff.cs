@@ -23,7 +23,7 @@ public sealed class ChallengeGoldBuff : Component
 }
 
 /// <summary>The layout of the gold bonus: a button with the current bonus, and a bubble with all bonus steps.</summary>
-static class ChallengeBonusStepsLayout
+static class ChallengeGoldBuffLayout
 {
     const int Steps = DataTableLimits.GoldBuffs;
     const float BarY = -20;

@@ -17,8 +17,8 @@ static class ChallengePlayLayout
         var start = run.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 520);
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
-        day.AddChild(new StitchedLine("Line", 0, GoldY + 45, ChallengePopupLayout.PanelWidth - 60));
-        var bonus = ChallengeBonusStepsLayout.Build(day, 278, GoldY, out var ladder, out var steps);
+        day.AddChild(new StitchedDivider("Line", 0, GoldY + 45, ChallengePopupLayout.PanelWidth - 60));
+        var bonus = ChallengeGoldBuffLayout.Build(day, 278, GoldY, out var ladder, out var steps);
         return play.Attach(new ChallengeDailyPlay
         {
             Cards =

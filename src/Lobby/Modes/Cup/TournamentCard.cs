@@ -121,7 +121,7 @@ static class TournamentCardLayout
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
         var card = front.Frame($"Match{match}", x, y, Width, Height, hasSeam: false);
-        card.AddChild(new StitchedLine("Line", 0, 2, Width - 40));
+        card.AddChild(new StitchedDivider("Line", 0, 2, Width - 40));
         var head = card.Group("Head", 0, (Height / 2) + 22, Width, 36);
         head.Attach(new HorizontalStack { Gap = 22 });
         return card.Attach(new TournamentCard

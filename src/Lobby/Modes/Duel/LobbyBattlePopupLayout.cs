@@ -56,7 +56,7 @@ static class LobbyBattlePopupLayout
     static Widget BoxesFullNote(Widget left)
     {
         var note = left.FramedLabel(
-            "RewardBoxNone", 592, VersusScreenExtensions.PlateY + 92, 128, 40, "tag_night", 124, 28,
+            "RewardBoxNone", 592, VersusWidgetExtensions.PlateY + 92, 128, 40, "tag_night", 124, 28,
             Style.NoteLight with { LineHeight = 1.3f }, SysMessageType.Match_BoxesFull, verticalPadding: 24);
         note.Lines = 2;
         return (Widget)note.Parent!;

@@ -15,7 +15,7 @@ public partial class LobbyBattlePopupUI
     static readonly Vector2 ownStars = new(0, 360);
 
     /// <summary>Position of the opponent's stars, close to the opponent's name.</summary>
-    static readonly Vector2 rivalStars = new(-108, VersusScreenExtensions.PlateY + 130);
+    static readonly Vector2 rivalStars = new(-108, VersusWidgetExtensions.PlateY + 130);
 
     int earnedStarCount;
 

@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleTable;
 
 /// <summary>Creates the icons for a ballpark's pranks, which are skills that players can use against opponents.</summary>
-public static class OpponentSkillRowExtensions
+public static class OpponentSkillIconExtensions
 {
     extension(Widget row)
     {

@@ -143,7 +143,7 @@ public sealed class BattleRoyaleBox : Component
     }
 }
 
-public static class RoyaleBoxWidgetExtensions
+public static class BattleRoyaleBoxExtensions
 {
     extension(SceneObject parent)
     {

@@ -5,7 +5,7 @@ using Swingvale;
 public sealed class VersusPlayerPanel : Component
 {
     /// <summary>Vertical position of the batter's feet when the batter stands on the name plate.</summary>
-    const float OnPlate = VersusScreenExtensions.PlateY + 52;
+    const float OnPlate = VersusWidgetExtensions.PlateY + 52;
 
     public required bool IsOwn { get; init; }
     public required BatterModelView Batter { get; init; }
@@ -97,7 +97,7 @@ public sealed class VersusPlayerPanel : Component
     public void ShowMatchPose(float seconds = 0)
     {
         Batter.IsMirrored = IsOwn;
-        MoveBatter(284, ground: VersusScreenExtensions.PlateY - 48, 0.87f, seconds);
+        MoveBatter(284, ground: VersusWidgetExtensions.PlateY - 48, 0.87f, seconds);
     }
 
     public void Say(SysMessageType text, params object[] values)

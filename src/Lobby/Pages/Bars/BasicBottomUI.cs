@@ -56,7 +56,7 @@ public sealed class BasicBottomUI : Component
         if (shop.RemainTime.IsOver || (shop.HasGift && newSections > 0))
             Tabs[(int)LobbyPage.Shop].SetNotice(1);
         else
-            Tabs[(int)LobbyPage.Shop].SetNotice(newSections, BadgeKind.New);
+            Tabs[(int)LobbyPage.Shop].SetNotice(newSections, NotificationBadgeKind.New);
     }
 
     /// <summary>
@@ -69,10 +69,10 @@ public sealed class BasicBottomUI : Component
             + User.SkillCardNotice.GetNewItemCount() + User.BallItemNotice.GetNewItemCount();
         if (newItems > 0)
         {
-            Tabs[(int)LobbyPage.Card].SetNotice(newItems, BadgeKind.New);
+            Tabs[(int)LobbyPage.Card].SetNotice(newItems, NotificationBadgeKind.New);
             return;
         }
-        Tabs[(int)LobbyPage.Card].SetNotice(User.LevelUpCount, BadgeKind.Upgrade);
+        Tabs[(int)LobbyPage.Card].SetNotice(User.LevelUpCount, NotificationBadgeKind.Upgrade);
     }
 
     public void CheckAchievementNotice() =>

@@ -14,7 +14,7 @@ static class BottomUILayout
         var bar = new Panel("BottomUI", depth: 60);
         var edge = bar.AtEdge("Edge", 0, -1);
         edge.Sprite("Back", "bottom_bar", 0, Height / 2, Width, Height).StretchWidth();
-        edge.AddChild(new StitchedLine("Seam", 0, Height - 15, Width, Palette.Opponent)).StretchWidth();
+        edge.AddChild(new StitchedDivider("Seam", 0, Height - 15, Width, Palette.Opponent)).StretchWidth();
         NavigationTab[] tabs =
         [
             AddTab(edge, LobbyPage.Home, 0, "menu_home"),

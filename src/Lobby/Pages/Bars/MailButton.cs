@@ -44,7 +44,7 @@ public sealed class MailButton : Component
     }
 
     /// <summary>Plays the animation of a package that flies to the mailbox.</summary>
-    public void PlayDeliveryAnimation() => FlyingSprites.Fly("menu_gifts", Vector3.Zero, Button, () =>
+    public void PlayDeliveryAnimation() => FlyToWidgetAnimation.Fly("menu_gifts", Vector3.Zero, Button, () =>
     {
         if (this.Alive())
             Button.Pop(1.4f, 0.25f);

@@ -6,7 +6,7 @@ public sealed class NavigationTab : Component
 {
     const float RiseTime = 0.1f, Rise = 31;
 
-    (int Number, BadgeKind Kind) shown = (-1, BadgeKind.Claim);
+    (int Number, NotificationBadgeKind Kind) shown = (-1, NotificationBadgeKind.Claim);
 
     public required Button Button { get; init; }
     public required Widget Closed { get; init; }
@@ -25,7 +25,7 @@ public sealed class NavigationTab : Component
         Open.MoveTo(0, 0, RiseTime).With(Ease.QuadOut).RealTime();
     }
 
-    public void SetNotice(int number, BadgeKind kind = BadgeKind.Claim)
+    public void SetNotice(int number, NotificationBadgeKind kind = NotificationBadgeKind.Claim)
     {
         if ((number, kind) != shown)
             Notice.ShowBadge(number > 0 ? $"{number}" : "", kind);

@@ -34,7 +34,7 @@ static class TopUILayout
         var cash = right.AmountLabel("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
         var news = player.RoundButton("News", 450, Middle, "cream", "sign_info", 64);
         var unread = news.Content.Badge("New", 24, 24);
-        unread.ShowBadge("!", BadgeKind.New);
+        unread.ShowBadge("!", NotificationBadgeKind.New);
         // The options button is created before the mail button, so that it doesn't cover the mail badge.
         var options = right.RoundButton("Options", -56, Middle, "stone", "sign_gear", 70);
         var mail = right.RoundButton("Mail", -130, Middle, "rival", "sign_mail", 70);

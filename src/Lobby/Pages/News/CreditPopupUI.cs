@@ -75,7 +75,7 @@ static class CreditPopupLayout
     {
         const float left = 24 - RowWidth / 2, tag = 280, room = RowWidth - tag - 60;
         var row = new Widget("Credit", width: RowWidth, height: Step);
-        row.AddChild(new StitchedLine("Stitches", 0, -Step / 2, RowWidth - 30));
+        row.AddChild(new StitchedDivider("Stitches", 0, -Step / 2, RowWidth - 30));
         return row.Attach(new CreditsRow
         {
             WorkLabel = row.Label(

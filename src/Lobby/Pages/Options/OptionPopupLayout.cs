@@ -29,7 +29,7 @@ static class OptionPopupLayout
         Heading(box, "Graphics", Right, Top - 224, SysMessageType.Settings_Graphics);
         AddLinks(box);
         var pages = box.Group("Pages", Left + PagesWidth / 2, FootY + 14).Attach(new Grid { IsCentred = true });
-        box.AddChild(new StitchedLine("Foot", 0, FootY + 72, FootWidth));
+        box.AddChild(new StitchedDivider("Foot", 0, FootY + 72, FootWidth));
         frame.Root.Attach(new OptionPopupUI
         {
             BgmToggle = Sound(box, 0, "sign_music", SysMessageType.Settings_Music),
@@ -78,7 +78,7 @@ static class OptionPopupLayout
     {
         var y = RowName(box, number, sign, text, 300);
         if (number > 0)
-            box.AddChild(new StitchedLine($"Line{number}", Left + ColumnWidth / 2, y + RowStep / 2, ColumnWidth));
+            box.AddChild(new StitchedDivider($"Line{number}", Left + ColumnWidth / 2, y + RowStep / 2, ColumnWidth));
         return box.Switch($"Switch{number}", Left + ColumnWidth - 48, y);
     }
 

@@ -105,7 +105,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         BottomUI = screens.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!;
         TopUI = screens.Create<BasicTopUI>(UIPanelName.Default, BasicTopUI.Path)!;
         UnlockAnnouncements = Owner.Attach(new UnlockAnnouncements());
-        Owner.Attach(new LobbyTimers());
+        Owner.Attach(new LobbyDataRefresher());
         Entry = Owner.Attach(new LobbyEntryChecks { Lobby = this });
         nextPage = Global.Instance.LobbyPage;
         if (TutorialManager.IsRunning)

@@ -5,7 +5,7 @@ static class RewardBoxInfoLayout
 {
     public const float Width = 548, Height = 678, FullWidth = 464, HalfWidth = 216, HalfX = 122, CardsX = 5, CardsAloneX = -108;
 
-    const float AmountsY = -312, BesideIcon = 62, CardsRoom = CardCountRow.AmountEnd - CardsX - BesideIcon;
+    const float AmountsY = -312, BesideIcon = 62, CardsRoom = BoxCardCountRow.AmountEnd - CardsX - BesideIcon;
 
     [Template(RewardBoxInfoPopupUI.Path)]
     static SceneObject Build()
@@ -16,7 +16,7 @@ static class RewardBoxInfoLayout
         var park = upper.AddChild(
             new Image("Park", "", 0, -144, 456, 188) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f), Corner = 14 });
         upper.Sprite("Line", "box_line_white", 0, -144, 464, 196).Color = Palette.Ink;
-        upper.RowBackground("Amounts", 0, AmountsY, FullWidth, CardCountRow.Height);
+        upper.RowBackground("Amounts", 0, AmountsY, FullWidth, BoxCardCountRow.Height);
         var main = lower.Button("Main", 0, 87, ButtonLook.Main, size: ButtonSize.L, width: FullWidth);
         main.Caption.Lines = 1;
         main.Caption.Width = FullWidth - 96;
@@ -41,11 +41,11 @@ static class RewardBoxInfoLayout
             RewardGold = Amount(upper, "Gold", -FullWidth / 2, "ico_gold", 168, TextAlign.Left),
             TotalCardCount = Amount(upper, "Cards", CardsX, "ico_cards", CardsRoom, TextAlign.Right),
             TotalBonusCardCount = upper.Label(
-                "Bonus", CardCountRow.AmountEnd, AmountsY - 15, 166, Style.Bold(16, Palette.WallGreen), "", TextAlign.Right),
+                "Bonus", BoxCardCountRow.AmountEnd, AmountsY - 15, 166, Style.Bold(16, Palette.WallGreen), "", TextAlign.Right),
             GradeTiles =
             [
-                CardCountRow.Build(upper, "0", AmountsY - CardCountRow.Step),
-                CardCountRow.Build(upper, "1", AmountsY - 2 * CardCountRow.Step),
+                BoxCardCountRow.Build(upper, "0", AmountsY - BoxCardCountRow.Step),
+                BoxCardCountRow.Build(upper, "1", AmountsY - 2 * BoxCardCountRow.Step),
             ],
             Time = lower.Timer("Time", 0, 169, maxWidth: 460),
             MainButton = main,

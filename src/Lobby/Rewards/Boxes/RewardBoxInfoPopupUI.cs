@@ -26,7 +26,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public required Label RewardGold { get; init; }
     public required Label TotalCardCount { get; init; }
     public required Label TotalBonusCardCount { get; init; }
-    public required CardCountRow[] GradeTiles { get; init; }
+    public required BoxCardCountRow[] GradeTiles { get; init; }
     public required Label Time { get; init; }
     public required Button MainButton { get; init; }
     public required Button BtnOpenCash { get; init; }
@@ -128,7 +128,7 @@ public sealed class RewardBoxInfoPopupUI : Component
             if (i < grades.Count)
                 GradeTiles[i].Set(grades[i], preview.Cards[(int)grades[i] - 1], preview.Bonus[(int)grades[i] - 1]);
         }
-        var missing = (GradeTiles.Length - grades.Count) * CardCountRow.Step;
+        var missing = (GradeTiles.Length - grades.Count) * BoxCardCountRow.Step;
         Resize(missing + (hasButtons ? 0 : ButtonsHeight) + (hasTime ? 0 : TimeHeight));
     }
 

@@ -105,12 +105,12 @@ public sealed class WinBoxUI : Component, IHomePageElement
             Fly(star);
             yield return Wait.Seconds(StarInterval);
         }
-        yield return Wait.Seconds(FlyingSprites.Time);
+        yield return Wait.Seconds(FlyToWidgetAnimation.Time);
         isFlying = false;
         Setting();
     }
 
-    void Fly(int number) => FlyingSprites.Fly(Vector3.Zero, Stars[number], () =>
+    void Fly(int number) => FlyToWidgetAnimation.Fly(Vector3.Zero, Stars[number], () =>
     {
         if (!IsShown)
             return;

@@ -16,7 +16,7 @@ static class BoxOpenEffectLayout
         var ground = RewardBackground.Build(screen);
         var boxLight = screen.Sprite("BoxLight", "glow", BoxOpenEffectUI.MovedBoxX, -130, 900, 860);
         var stage = BoxLandingEffect.Build(screen, BoxOpenEffectUI.BoxY);
-        var box = BoxModelView.Build(screen, "Box");
+        var box = RewardBoxModelView.Build(screen, "Box");
         var cheer = screen.RevealEffects(CardX, CardY);
         var strip = RevealedItemStrip.Build(screen);
         var cardLight = screen.Sprite("CardLight", "glow", CardX, CardY, 700, 800);
@@ -115,9 +115,9 @@ static class BoxOpenEffectLayout
             });
     }
 
-    static BallRewardPanel BallPlate(Widget plates)
+    static OwnedBallCountAnimation BallPlate(Widget plates)
     {
         var plate = Plate(plates, "BallInfo");
-        return plate.Attach(new BallRewardPanel { Count = OwnedBallCountPanel.Build(plate, 0, 16, isOnNight: true) });
+        return plate.Attach(new OwnedBallCountAnimation { Count = OwnedBallCountPanel.Build(plate, 0, 16, isOnNight: true) });
     }
 }

@@ -41,7 +41,7 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
 
     public required RewardBackground Background { get; init; }
     public required BoxLandingEffect Stage { get; init; }
-    public required BoxModelView Box { get; init; }
+    public required RewardBoxModelView Box { get; init; }
     public required Label BoxName { get; init; }
     public required Button TabLabel { get; init; }
 
@@ -55,7 +55,7 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
     public required RevealedCardPanel CardInfo { get; init; }
     public required RevealedCurrencyPanel GoldInfo { get; init; }
     public required RevealedCurrencyPanel CashInfo { get; init; }
-    public required BallRewardPanel BallInfo { get; init; }
+    public required OwnedBallCountAnimation BallInfo { get; init; }
     public required Label BonusNum { get; init; }
     public required RevealedItemStrip GetCards { get; init; }
     public required RevealEffects Effects { get; init; }

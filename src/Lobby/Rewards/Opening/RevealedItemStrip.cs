@@ -47,7 +47,7 @@ public sealed class RevealedItemStrip : Component
         var edge = screen.AtEdge("Found", 0, -1);
         edge.AddChild(
             new Image("Band", "white", 0, height / 2, 4000, height) { Color = Palette.NightShade, Alpha = 0.72f });
-        edge.AddChild(new StitchedLine("Seam", 0, height - 5, 4000));
+        edge.AddChild(new StitchedDivider("Seam", 0, height - 5, 4000));
         return edge.Attach(new RevealedItemStrip
         {
             List = edge.AddChild(new ScrollList("List", 0, height / 2 - 4, 1500, height - 20, isHorizontal: true, depth: 12)),

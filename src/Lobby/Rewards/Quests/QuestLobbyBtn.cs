@@ -29,7 +29,8 @@ public sealed class QuestLobbyBtn : Component, IHomePageElement
 
     /// <summary>Returns the badge for rewards if the player can claim one, otherwise the badge for new quests.</summary>
     /// <param name="waiting">The number on the badge. All new quests together count as 1.</param>
-    public static BadgeKind GetBadgeKind(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? BadgeKind.Claim : BadgeKind.New;
+    public static NotificationBadgeKind GetBadgeKind(int waiting) =>
+        waiting > (User.IsNewQuest ? 1 : 0) ? NotificationBadgeKind.Claim : NotificationBadgeKind.New;
 
     protected override void OnCreated() =>
         Tile.Button.Clicked = () => this.Ask(new QuestInfoReq(), QuestPopup.Open);

@@ -75,7 +75,7 @@ public sealed class QuestPopup : Component, IPlayerDataListener
     }
 
     public void FlyPoints(int points, Widget from) =>
-        FlyingSprites.Fly(QuestItem.PointSpriteName, from.Position, QuestReward.GaugeIcon, points, () =>
+        FlyToWidgetAnimation.Fly(QuestItem.PointSpriteName, from.Position, QuestReward.GaugeIcon, points, () =>
         {
             if (this.Alive())
                 QuestReward.Land();

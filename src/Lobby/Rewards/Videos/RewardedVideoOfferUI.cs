@@ -38,8 +38,8 @@ public sealed class RewardedVideoOfferUI : Component
 
     protected override void OnCreated()
     {
-        Length.Text = $"{RewardVideoAnimation.Duration:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
-        Batter.Show(User.SetDefaultEquip(new(RewardVideoAnimation.MainBatterId, level: 1, count: 1)), "Lobby_Victory");
+        Length.Text = $"{RewardedVideoAnimation.Duration:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
+        Batter.Show(User.SetDefaultEquip(new(RewardedVideoAnimation.MainBatterId, level: 1, count: 1)), "Lobby_Victory");
         // The picture contains a play symbol, so a click on the picture starts the video, too.
         Park.Attach(new Touchable { Clicked = WatchButton.Touch.Clicked });
     }

@@ -10,7 +10,7 @@ public sealed class VideoPlayerUI : Component, IPopupWithOwnMusic
     SceneObject? question;
     int secondsLeft;
 
-    public required RewardVideoAnimation Animation { get; init; }
+    public required RewardedVideoAnimation Animation { get; init; }
     public required ProgressBar Progress { get; init; }
     public required Label SecondsLeftLabel { get; init; }
     public required Button BtnClose { get; init; }
@@ -37,7 +37,7 @@ public sealed class VideoPlayerUI : Component, IPopupWithOwnMusic
     protected override void OnFrame()
     {
         Progress.Value = Animation.Share;
-        var left = (int)MathF.Ceiling((1 - Animation.Share) * RewardVideoAnimation.Duration);
+        var left = (int)MathF.Ceiling((1 - Animation.Share) * RewardedVideoAnimation.Duration);
         if (left == secondsLeft)
             return;
         secondsLeft = left;
@@ -69,7 +69,7 @@ public sealed class VideoPlayerUI : Component, IPopupWithOwnMusic
         });
 }
 
-static class VideoLayout
+static class VideoPlayerLayout
 {
     public const float Width = 1420, Height = 800;
 
@@ -80,7 +80,7 @@ static class VideoLayout
         var dark = new Image("Dark", "white", 0, 0, UIManager.CoverSize, UIManager.CoverSize) { Color = Palette.Ink };
         screen.AddChild(dark).Attach(new Touchable());
         var frame = screen.AddChild(new Panel("Frame", 0, 12, Width, Height, depth: 11) { Clips = true });
-        var film = RewardVideoAnimation.Build(frame);
+        var film = RewardedVideoAnimation.Build(frame);
         var front = screen.AddChild(new Panel("Front", depth: 14));
         for (var i = 0; i < 3; i++)
             Line($"Corner{i}", 12 - i * 4, Palette.Ink);

@@ -110,7 +110,7 @@ static class ProfilePopupLayout
         static Label Line(Grid lines, SysMessageType word, float width = half, float valueWidth = 84)
         {
             var line = lines.Owner.Group($"{word}", 0, 0, width);
-            line.AddChild(new StitchedLine("Seam", 0, 0, width));
+            line.AddChild(new StitchedDivider("Seam", 0, 0, width));
             var captionStyle = Style.Note with { MinScale = 0.76f, LineHeight = 1.38f };
             var valueStyle = Style.Bold(25, Palette.Ink) with { MinScale = 0.7f };
             line.Label("Word", -width / 2, 0, width - valueWidth - 14, captionStyle, word, TextAlign.Left, lines: 2);

@@ -59,7 +59,7 @@ static class RankingItemLayout
         var look = row.Group("Line", 0, 0, Width, 36);
         // Hides the end of the shadow of the row above.
         look.Sprite("End", "white", 0, Step / 2 - 6, Width, 4).Color = Palette.Cream;
-        var stitches = look.AddChild(new StitchedLine("Stitches", 0, 0, Width - 40));
+        var stitches = look.AddChild(new StitchedDivider("Stitches", 0, 0, Width - 40));
         var tag = look.Sprite("Tag", "tag_stone", 0, 0, 240, 36);
         var text = tag.Label("Words", AfterSign, 0, 330, Style.Outlined(20) with { MinScale = 0.8f });
         var sign = tag.Sprite("Sign", "", 0, 0, 24, 24);
@@ -93,7 +93,7 @@ static class RankingItemLayout
     public static Widget SignIn(Widget row)
     {
         var seat = row.Group("SignIn", 0, 0, Width, Height);
-        seat.AddChild(new StitchedLine("Seam", 0, -Step / 2, Width - 20));
+        seat.AddChild(new StitchedDivider("Seam", 0, -Step / 2, Width - 20));
         seat.Sprite("Friend", "sign_friends", 48 - Width / 2, 1, 40, 40).Color = Palette.Ink;
         seat.Label(
             "Words", 80 - Width / 2, 1, 390, Style.Bold(20, Palette.Ink) with { MinScale = 0.8f },

@@ -148,4 +148,4 @@ public sealed record PlayerRowWidgets(Widget Root, RankingRow Row, Image Box);
 public sealed record CountryRowWidgets(
     Widget Root, Image Back, Image Medal, Label RankLabel, Image Flag, Label CountryName, Label Trophy);
 
-public sealed record DividerRowWidgets(Widget Root, Image Tag, Image Sign, Label Words, StitchedLine Stitches);
+public sealed record DividerRowWidgets(Widget Root, Image Tag, Image Sign, Label Words, StitchedDivider Stitches);

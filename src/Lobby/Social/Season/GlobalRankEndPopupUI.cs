@@ -72,10 +72,10 @@ public sealed class GlobalRankEndPopupUI : Component
         {
             Ranking.Show(SysMessageType.Ranking_NoPlace);
             Ranking.Style = Style.Head;
-            Ranking.LocalPosition = Ranking.LocalPosition with { Y = WorldSeasonEndLayout.BelowEmblem };
+            Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndPopupLayout.BelowEmblem };
             Screen.ShowTime(NewSeasonLabel, left);
             Screen.ShowTiles(TileDelay);
-            Screen.FitPanel(WorldSeasonEndLayout.HintHeight);
+            Screen.FitPanel(GlobalRankEndPopupLayout.HintHeight);
             Screen.SetButtonAction(
                 SysMessageType.Common_Play, static () => LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect));
             return;
@@ -110,7 +110,7 @@ public sealed class GlobalRankEndPopupUI : Component
     }
 }
 
-static class WorldSeasonEndLayout
+static class GlobalRankEndPopupLayout
 {
     /// <summary>Vertical position of the text and height of the panel below it, for players without a rank.</summary>
     public const float BelowEmblem = 50, HintHeight = 384;

@@ -154,7 +154,10 @@ static class LeagueEndLayout
         {
             screen.Frame("Band", 0, bandY, bandWidth, bandHeight, "night", hasSeam: false);
             foreach (var side in new[] { 1, -1 })
-                screen.AddChild(new StitchedLine($"Seam{side}", 0, bandY + side * seam, bandWidth) { Color = Palette.Opponent });
+            {
+                screen.AddChild(
+                    new StitchedDivider($"Seam{side}", 0, bandY + side * seam, bandWidth) { Color = Palette.Opponent });
+            }
             var group = screen.Group("Leagues", SeasonEndScreenLayout.Middle, bandY + 4);
             group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Palette.SunLight, Alpha = 0.9f });
             strip = group.Attach(new LeagueEmblemRow

@@ -50,7 +50,7 @@ public sealed partial class TitleController
         }
         State.UserDataLoad = true;
         titleUI.SetProgress(1);
-        JitWarmup.Prepare(App.ServiceOrNull<JitProfile>());
+        JitWarmup.Prepare(App.ServiceOrNull<JitWarmupProfile>());
         App.Platform.CompactMemory(); // a short pause isn't noticeable on the title screen
         yield return Wait.Until(() => !splash.Alive() || splash.IsNearlyOver(ControllerManager.FadeTime));
         GoLobby();

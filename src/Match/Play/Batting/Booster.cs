@@ -9,9 +9,9 @@ public sealed class Booster : InGameMember
         var hitter = InGame.Mine.Hitter;
         if (!Match.GamePlay || !Match.Rules.CanFillBooster || hitter.IsCharged)
             return;
-        var bonus = BoosterGaugePoints.GetBonus(spot, hitter.Skills.Turn);
+        var bonus = BoosterPointCalculator.GetBonus(spot, hitter.Skills.Turn);
         var from = PercentOf(hitter);
-        hitter.BoosterPoint += BoosterGaugePoints.GetPoints(spot, hitter.Stats, Tuning) + bonus;
+        hitter.BoosterPoint += BoosterPointCalculator.GetPoints(spot, hitter.Stats, Tuning) + bonus;
         if (bonus > 0)
             Stage.PlayFXSound(SoundType.Effect_Skill_PredictedHRGauge);
         UiInGame.MoveBooster(from, hitter.IsCharged ? 100 : MathF.Min(PercentOf(hitter), 99), bonus > 0);

@@ -24,7 +24,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     public int BoosterPoint { get; set; }
 
-    public int BoosterGauge { get; set; } = BoosterGaugePoints.FullGauge;
+    public int BoosterGauge { get; set; } = BoosterPointCalculator.FullGauge;
 
     public bool IsCharged => BoosterPoint >= BoosterGauge;
 
@@ -47,7 +47,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
         InitHand(batter.IsRightHanded);
         BoosterPoint = 0;
-        BoosterGauge = BoosterGaugePoints.FullGauge;
+        BoosterGauge = BoosterPointCalculator.FullGauge;
         PredictedHomerun = null;
         InstantSkill = 0;
         StatCalculate();

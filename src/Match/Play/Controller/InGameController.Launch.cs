@@ -14,7 +14,7 @@ public partial class InGameController
             Swing, GetSwingContext(), Mine.PitchingBall.Owner.Position, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
         // In missions that require critical hits, explain how to aim better. After a foul, only the timing is explained.
-        if (HitFeedback.IsCriticalRequired && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul)
+        if (HitRatingDisplay.IsCriticalRequired && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul)
             Swing.AimError = AimErrorCalculator.GetAimError(Swing.Offset);
         HitLaunchCalculator.UpdateRating(Swing, ball.Data);
         BattedBall = ball.Data;

@@ -27,7 +27,7 @@ public sealed partial class InGameController : ControllerBase
     public required ZoneManager ZoneMgr { get; init; }
     public required NewBallScore BallScore { get; init; }
     public required Booster Booster { get; init; }
-    public required HitFeedback HitFeedback { get; init; }
+    public required HitRatingDisplay HitFeedback { get; init; }
     public required ChallengeMatch Challenge { get; init; }
     public required MatchEndSequence Ending { get; init; }
 

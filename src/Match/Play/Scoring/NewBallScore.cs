@@ -24,7 +24,7 @@ public sealed class NewBallScore : InGameMember
 
     public void SetBallScoreFoul()
     {
-        UiInGame.ShowBallScore(BallScoreBannerType.Foul, 0, default);
+        UiInGame.ShowBallScore(HitResultBannerType.Foul, 0, default);
         Stage.PlaySound(BallparkSound.Foul);
         MissPrediction();
         StartCoroutine(EndFoul());
@@ -143,7 +143,7 @@ public sealed class NewBallScore : InGameMember
     {
         if (ball.IsHomeRun)
             Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
-        UiInGame.ShowBallScore(ball.IsHomeRun ? BallScoreBannerType.Homerun : BallScoreBannerType.Hit, points, parts);
+        UiInGame.ShowBallScore(ball.IsHomeRun ? HitResultBannerType.Homerun : HitResultBannerType.Hit, points, parts);
         if (points > 0)
             Stage.PlaySFXTime(SoundType.Effect_HomerunCount, BallScorePanel.CountTime);
     }

@@ -69,7 +69,7 @@ public interface IMatchHud
     /// <summary>Updates the number of special balls that the player has left.</summary>
     void CheckBallItem() { }
 
-    /// <summary>Shows the mark where the pitch will arrive. <see cref="PitchTargetMarker"/> calculates its position.</summary>
+    /// <summary>Shows the mark where the pitch will arrive. <see cref="PitchMarkerPosition"/> calculates its position.</summary>
     void ShowIndicator(PitchingBallControl ball) { }
 
     void HideIndicator() { }
@@ -104,7 +104,7 @@ public interface IMatchHud
     void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) { }
 
     /// <summary>Shows the banner with a ball's result and counts up its points.</summary>
-    void ShowBallScore(BallScoreBannerType banner, int points, in BallPoints parts) { }
+    void ShowBallScore(HitResultBannerType banner, int points, in BallPoints parts) { }
 
     /// <summary>Shows that opponents' skills have reduced the points on the banner.</summary>
     /// <param name="counted">The points that the player really gets.</param>
@@ -133,4 +133,4 @@ public interface IMatchHud
 
 sealed class NullMatchHud : IMatchHud;
 
-public enum BallScoreBannerType { Foul, Hit, Homerun }
+public enum HitResultBannerType { Foul, Hit, Homerun }

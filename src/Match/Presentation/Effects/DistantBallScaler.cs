@@ -65,7 +65,7 @@ sealed class DistantBallScaler : Component
 /// Controls the size of a batted ball. In the air, the ball is larger and glows. A home run disappears when it lands or hits
 /// something. Other balls disappear after landing, as soon as the camera shows the plate.
 /// </summary>
-sealed class BattedBallScaler : Component
+sealed class BattedBallVisuals : Component
 {
     const float Flying = 0.046f, Resting = 0.028f, FadeTime = 0.4f, LeavingTime = 0.15f;
 

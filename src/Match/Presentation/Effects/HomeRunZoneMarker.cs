@@ -101,7 +101,7 @@ public sealed class HomeRunZoneMarker : Visual
         isGolden = points is null;
         if (points is { } won)
         {
-            digits = FieldScoreRenderer.GetDigits(won);
+            digits = FloatingScoreRenderer.GetDigits(won);
             if (won > 0)
                 AddPrizesBesideMast(from, to, area);
             return;
@@ -145,7 +145,7 @@ public sealed class HomeRunZoneMarker : Visual
             if (isCutScene)
                 place -= Vector3.Normalize(place with { Y = 0 }) * BeforeCorner;
             if (MathF.Abs(camera.ToScreen(place).X - 0.5f) < 0.5f - side)
-                FieldScoreRenderer.Draw(view, digits, place, Along(step), Vector3.UnitY * height);
+                FloatingScoreRenderer.Draw(view, digits, place, Along(step), Vector3.UnitY * height);
         }
         if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PredictedHomeRunSign>() is not { } sign)
             return;

@@ -18,7 +18,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
         {
             // MissionDissolve is rarely needed, so it is only created when it is first used.
             if (effect is not (BallparkEffect.None or BallparkEffect.MissionDissolve))
-                Fill(MatchEffectLayout.GetName(effect), effect == BallparkEffect.LandSmoke ? SmokeCopies : HitCopies);
+                Fill(MatchEffectFactory.GetName(effect), effect == BallparkEffect.LandSmoke ? SmokeCopies : HitCopies);
         }
 
         Fill("Eff_Dust", DustCopies);
@@ -28,7 +28,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
         foreach (var skill in Tables.SkillBasicTable.Container.Values)
         {
             if (skill.SkillGraphicEffectEnumId != 0)
-                Fill(MatchEffectLayout.GetSkillEffectName(skill.SkillGraphicEffectEnumId), 1);
+                Fill(MatchEffectFactory.GetSkillEffectName(skill.SkillGraphicEffectEnumId), 1);
         }
     }
 

@@ -26,7 +26,7 @@ static class SkillEffectLayout
         });
         return root;
 
-        static SkillEffectPiece OnLens(string sprite, float x, float y, float width, float delay) =>
+        static SkillEffectProp OnLens(string sprite, float x, float y, float width, float delay) =>
             new(sprite, new(x, y, 0), width, delay) { IsOnScreen = true };
     }
 
@@ -46,7 +46,7 @@ static class SkillEffectLayout
         {
             Pieces =
             [
-                .. Enumerable.Range(0, Stars).Select(i => new SkillEffectPiece("Model/Field/DizzyStar", overCap, 0.19f)
+                .. Enumerable.Range(0, Stars).Select(i => new SkillEffectProp("Model/Field/DizzyStar", overCap, 0.19f)
                 {
                     OutlineWidth = 0,
                     CircleRadius = 0.5f,
@@ -72,7 +72,7 @@ static class SkillEffectLayout
             [
                 new("Model/Field/StormCloud", cloud, 0.46f) { Sway = new(0.02f, 0), OutlineWidth = 3.4f },
                 .. Enumerable.Range(0, Drops).Select(i =>
-                    new SkillEffectPiece("tear_drop", rain + (Vector3.UnitX * i * 0.17f), 0.05f)
+                    new SkillEffectProp("tear_drop", rain + (Vector3.UnitX * i * 0.17f), 0.05f)
                     {
                         Delay = 0.4f + (i * 3 % Drops * 0.069f),
                         IsPicture = true,

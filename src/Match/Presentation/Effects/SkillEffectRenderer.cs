@@ -4,7 +4,7 @@ using Engine;
 /// <summary>An object that a skill adds to the ballpark. It is a 3D model or a picture that always faces the camera.</summary>
 /// <param name="Name">The path of the model or the name of the sprite.</param>
 /// <param name="Delay">Time before the object appears, in seconds.</param>
-readonly record struct SkillEffectPiece(string Name, Vector3 Position, float Width, float Delay = 0)
+readonly record struct SkillEffectProp(string Name, Vector3 Position, float Width, float Delay = 0)
 {
     public bool IsPicture { get; init; }
 
@@ -85,7 +85,7 @@ sealed class SkillEffectRenderer : Visual
 
     double shownAt;
 
-    public required SkillEffectPiece[] Pieces { get; init; }
+    public required SkillEffectProp[] Pieces { get; init; }
 
     protected override void OnShown() => shownAt = App.Time.Now;
 
@@ -96,7 +96,7 @@ sealed class SkillEffectRenderer : Visual
             Draw(view, camera, piece, age - piece.Delay);
     }
 
-    void Draw(View view, Camera camera, in SkillEffectPiece piece, float age)
+    void Draw(View view, Camera camera, in SkillEffectProp piece, float age)
     {
         var width = piece.Width * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
         if (width <= 0)
@@ -138,7 +138,7 @@ sealed class SkillEffectRenderer : Visual
         return new(across, far * RoundSlope, far);
     }
 
-    static void DrawTail(View view, Camera camera, Vector3 middle, in SkillEffectPiece piece, float turn)
+    static void DrawTail(View view, Camera camera, Vector3 middle, in SkillEffectProp piece, float turn)
     {
         middle -= camera.Owner.Forward * TailWidth;
         // The trail starts behind the object, where it has no width.
@@ -155,7 +155,7 @@ sealed class SkillEffectRenderer : Visual
         }
     }
 
-    static void DrawOnLens(View view, Camera camera, in SkillEffectPiece piece, float age, float width, int side)
+    static void DrawOnLens(View view, Camera camera, in SkillEffectProp piece, float age, float width, int side)
     {
         var height = camera.GetMiddleHeightAt(LensDistance);
         var up = camera.Owner.Up * height;
@@ -167,7 +167,7 @@ sealed class SkillEffectRenderer : Visual
         EffectSpriteRenderer.Draw(view, camera, piece.Name, place, width * height, Color.White, piece.Tilt);
     }
 
-    static void DrawModel(View view, in SkillEffectPiece piece, Vector3 place, float width, float turned, Quaternion lean)
+    static void DrawModel(View view, in SkillEffectProp piece, Vector3 place, float width, float turned, Quaternion lean)
     {
         var turn = Matrix4x4.CreateRotationY(turned * AngleMath.ToRadians) * Matrix4x4.CreateFromQuaternion(lean);
         EffectModelRenderer.Draw(view, piece.Name, turn, width / 2, place, piece.OutlineWidth);

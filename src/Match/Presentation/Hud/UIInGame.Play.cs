@@ -144,15 +144,15 @@ public partial class UIInGame
     public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) =>
         UiScoreTexts.SetScoreText(message, values);
 
-    public void ShowBallScore(BallScoreBannerType banner, int points, in BallPoints parts)
+    public void ShowBallScore(HitResultBannerType banner, int points, in BallPoints parts)
     {
         HitJudge.Clear();
         PlaceScoreTexts();
         // After a home run, the list of points stays hidden until the camera is back. In practice matches, it is shown at once,
         // because the next pitch would remove it too early.
-        UiScoreTexts.IsHiddenDuringFlight = banner == BallScoreBannerType.Homerun
+        UiScoreTexts.IsHiddenDuringFlight = banner == HitResultBannerType.Homerun
             && Rules.ScoringMode != ScoringMethod.Objects;
-        if (banner == BallScoreBannerType.Foul)
+        if (banner == HitResultBannerType.Foul)
         {
             BallFitUI.Clear(); // fouls have no distance
             ballCursors[0].EndMove();

@@ -76,7 +76,7 @@ static class UIInGameLayout
         return place.Attach(new ImpactPoint
         {
             Zone = zone,
-            PhantomList = [.. Enumerable.Range(0, Decoys).Select(_ => Hidden(decoys.AddChild(new PhantomBallDecoy())))],
+            PhantomList = [.. Enumerable.Range(0, Decoys).Select(_ => Hidden(decoys.AddChild(new DecoyBall())))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
             BallPoint = Hidden(place.Sprite("BallPoint", "ball_point")),
             BallInfo = info,

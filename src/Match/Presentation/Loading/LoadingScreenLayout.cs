@@ -39,7 +39,7 @@ static class LoadingScreenLayout
         var figures = Enumerable.Range(0, most).Select(i => place.Group($"Figure{i}")).ToArray();
         place.AddChild(new Image("Band", "white", 0, edge - (deep / 2), 4000, deep) { Color = Palette.Night });
         place.AddChild(new Image("Edge", "white", 0, edge, 4000, 6) { Color = Palette.Ink });
-        place.AddChild(new StitchedLine("Stitches", 0, edge - 14, 4000));
+        place.AddChild(new StitchedDivider("Stitches", 0, edge - 14, 4000));
         return place.Attach(new LoadingScreenMatchPanel
         {
             Park = back,

@@ -11,7 +11,7 @@ sealed class BallparkLandmark : Component
 
     bool isBroken;
 
-    public required IReadOnlyList<LandmarkPiece> Pieces { get; init; }
+    public required IReadOnlyList<BreakableLandmarkPart> Pieces { get; init; }
 
     public void Break()
     {
@@ -61,7 +61,7 @@ sealed class BallparkLandmark : Component
     }
 
     /// <summary>Moves a piece of the landmark, and rotates and scales the piece around its own centre.</summary>
-    static void Put(LandmarkPiece piece, Vector3 offset, Quaternion turn, float size)
+    static void Put(BreakableLandmarkPart piece, Vector3 offset, Quaternion turn, float size)
     {
         piece.Thing.LocalRotation = turn;
         piece.Thing.LocalScale = new Vector3(size);
@@ -71,7 +71,7 @@ sealed class BallparkLandmark : Component
 
 /// <param name="Motion">The piece's normal movement, which stops while the landmark is broken, or null if it has none.</param>
 /// <param name="Throw">The velocity with which the piece flies off when a ball hits the landmark, in metres per second.</param>
-sealed record LandmarkPiece(SceneObject Thing, ParkPartAnimation? Motion, Vector3 Centre, Vector3 Throw)
+sealed record BreakableLandmarkPart(SceneObject Thing, ParkPartAnimation? Motion, Vector3 Centre, Vector3 Throw)
 {
     /// <summary>The axis around which this piece of the landmark spins when it flies off after a hit.</summary>
     public Vector3 Axis { get; } = Vector3.Normalize(new Vector3(Throw.Z, 0.2f, -Throw.X));

@@ -129,7 +129,7 @@ static class BallparkSceneBuilder
         });
     }
 
-    static LandmarkPiece Find(SceneObject root, LandmarkPieceData piece)
+    static BreakableLandmarkPart Find(SceneObject root, BreakableLandmarkPartData piece)
     {
         var part = root.Find(piece.Mesh)!;
         return new(

@@ -13,7 +13,7 @@ public sealed record ParkData
 
     public required LandmarkData Landmark { get; init; }
 
-    public ParkPartMovement[] Moving { get; init; } = [];
+    public MovingParkPartData[] Moving { get; init; } = [];
 
     public MovingParkObjectData[] Travellers { get; init; } = [];
 
@@ -81,7 +81,7 @@ public sealed record ParkLighting(
 }
 
 /// <summary>A part of the ballpark that rotates around a point, or moves back and forth.</summary>
-public sealed record ParkPartMovement(
+public sealed record MovingParkPartData(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
 /// <summary>An object that moves along a closed path, such as a train, or that rises from such a path, such as smoke.</summary>
@@ -103,10 +103,10 @@ public sealed record MovingParkObjectData(string Mesh, float[][] Path, float Sec
     public float Phase { get; init; }
 }
 
-public sealed record LandmarkData(string Sound, LandmarkPieceData[] Pieces);
+public sealed record LandmarkData(string Sound, BreakableLandmarkPartData[] Pieces);
 
 /// <param name="Throw">The velocity with which the piece flies off when a ball hits the landmark, in metres per second.</param>
-public sealed record LandmarkPieceData(string Mesh, float[] Centre, float[] Throw);
+public sealed record BreakableLandmarkPartData(string Mesh, float[] Centre, float[] Throw);
 
 /// <summary>The spectators of a stand, with the names of their meshes and the centre of their seats.</summary>
 /// <param name="Far">Simple meshes for a distant camera.</param>

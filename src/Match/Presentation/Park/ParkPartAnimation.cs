@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Moves a part of the ballpark, such as a wheel, a balloon, a boat or a cabin.</summary>
 sealed class ParkPartAnimation : Component
 {
-    public required ParkPartMovement Movement { get; init; }
+    public required MovingParkPartData Movement { get; init; }
 
     public required ParkAnimationClock Clock { get; init; }
 

@@ -60,7 +60,7 @@ public sealed class TargetHitAnimation : Visual
         {
             Model = target.Model,
             Size = target.NormalSize * target.Owner.LocalScale.X * PracticeTargetVisibilityController.SizePerMetre,
-            Digits = points > 0 ? FieldScoreRenderer.GetDigits(points) : [],
+            Digits = points > 0 ? FloatingScoreRenderer.GetDigits(points) : [],
             pointsAt = isAbove ? last!.pointsAt : place.Position,
             line = isAbove ? last!.line + 1 : 0,
         });
@@ -81,7 +81,7 @@ public sealed class TargetHitAnimation : Visual
         var row = Vector3.Lerp(pointsAt, eye.Position, Size) + (eye.Up * (height * LineHeight * line));
         row += eye.Right * IntoPicture(camera, row + (sideways * DigitsAside));
         DrawTarget(view, eye, row + (sideways * TargetAside), age, outwards);
-        FieldScoreRenderer.Draw(
+        FloatingScoreRenderer.Draw(
             view, Digits, row + (sideways * DigitsAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
     }
 

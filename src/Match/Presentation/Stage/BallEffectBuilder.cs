@@ -13,7 +13,7 @@ static class BallEffectBuilder
         var mark = ball.Shadow.Get<BallGroundShadow>();
         var sight = ball.Owner.Attach(
             new DistantBallScaler { Ball = ball.BallObj, Shadow = mark, Trail = ball.Trail, Glow = glow });
-        ball.Owner.Attach(new BattedBallScaler { Ball = ball, Visibility = sight, Glow = glow, View = view });
+        ball.Owner.Attach(new BattedBallVisuals { Ball = ball, Visibility = sight, Glow = glow, View = view });
         ball.Owner.Attach(new HitFreezeEffect { Ball = ball });
     }
 

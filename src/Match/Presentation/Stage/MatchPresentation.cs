@@ -65,7 +65,7 @@ public sealed class MatchPresentation : Component, IMatchPresentation
         else if (effect == BallparkEffect.LandSmoke)
             ShowDust(position, layer);
         else
-            Effects.Show(MatchEffectLayout.GetName(effect), position, layer);
+            Effects.Show(MatchEffectFactory.GetName(effect), position, layer);
     }
 
     /// <summary>Shows dust around a landing ball. The dust is smaller if the camera is close or zooms in.</summary>
@@ -75,7 +75,7 @@ public sealed class MatchPresentation : Component, IMatchPresentation
         var offset = position - InGameCamera.Owner.Position;
         var turn = MathF.Atan2(offset.X, offset.Z) * AngleMath.ToDegrees;
         var size = MathF.Min(1, InGameCamera.Camera.GetMiddleHeightAt(offset.Length()) / wholeHeight);
-        if (Effects.Show(MatchEffectLayout.GetName(BallparkEffect.LandSmoke), position, layer, turn, size) is { } dust)
+        if (Effects.Show(MatchEffectFactory.GetName(BallparkEffect.LandSmoke), position, layer, turn, size) is { } dust)
             dust.Tint = Park.Description.Light.DustTint;
     }
 
@@ -83,7 +83,7 @@ public sealed class MatchPresentation : Component, IMatchPresentation
     IEnumerator<Wait> ShowHit(BallparkEffect effect, SceneObject bat)
     {
         yield return Wait.Frame;
-        Effects.Show(MatchEffectLayout.GetName(effect), BatterModelFactory.GetSweetSpot(bat));
+        Effects.Show(MatchEffectFactory.GetName(effect), BatterModelFactory.GetSweetSpot(bat));
         InGameCamera.Shake(ShakeOf(effect));
     }
 
@@ -119,8 +119,8 @@ public sealed class MatchPresentation : Component, IMatchPresentation
 
     public void ShowReward(RewardType reward, int amount, Vector3 position)
     {
-        Effects.Show(MatchEffectLayout.GetName(BallparkEffect.SingleBoxHit), position);
-        if (amount <= 0 || MatchEffectLayout.Of(reward) is not var (effect, sound))
+        Effects.Show(MatchEffectFactory.GetName(BallparkEffect.SingleBoxHit), position);
+        if (amount <= 0 || MatchEffectFactory.Of(reward) is not var (effect, sound))
             return;
         Effects.Show(effect, position);
         if (sound is { } rewardSound)

@@ -78,8 +78,9 @@ public sealed class MatchSceneBuilder : Component
     /// <summary>Creates the box and the clock that hang near the wall as targets.</summary>
     public void MakeChallengeTargets()
     {
-        Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Loaded(park).Description));
-        Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 1.45f, Loaded(park).Description));
+        Owner.AddChild(ChallengeTargetFactory.Build(
+            ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Loaded(park).Description));
+        Owner.AddChild(ChallengeTargetFactory.Build(ChallengeObjectType.Clock, "Clock", 1.45f, Loaded(park).Description));
     }
 
     public void MakeSounds() => sounds = Owner.Attach(new InGameSoundPool());

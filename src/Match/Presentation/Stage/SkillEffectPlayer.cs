@@ -41,7 +41,7 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
         };
         // Effects are turned around for left-handed batters, except Eff_PullingHit, whose particles fly to the same side for all.
         var turn = batter.RightHand || skill == SkillGraphicEffect.Eff_PullingHit ? 0 : 180;
-        if (effects.Show(MatchEffectLayout.GetSkillEffectName((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
+        if (effects.Show(MatchEffectFactory.GetSkillEffectName((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
         var appearance = SkillEffectStyles.Of(skill);
         // Opponents appear in small windows that only show the batter, so all their badges are placed beside the batter.

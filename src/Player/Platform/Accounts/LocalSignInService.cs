@@ -22,7 +22,7 @@ public sealed class LocalSignInService(LocalProfileList playerList, SysMessageTy
     LocalPlayerProfile? Player =>
         Store.GetLong(key) is not 0 and var id ? Array.Find(playerList.Players, player => player.Id == id) : null;
 
-    public void SignIn(Action<SignInResult> ended) => LocalSignInPopupUI.Open(playerList, name, player =>
+    public void SignIn(Action<SignInResult> ended) => PlayerSelectionPopupUI.Open(playerList, name, player =>
     {
         if (player is null)
         {

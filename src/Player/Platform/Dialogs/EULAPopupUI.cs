@@ -98,7 +98,7 @@ static class EULAPopupLayout
     {
         var row = box.Group($"Line{number}", 0, 84 - number * RowStep, RowWidth, RowStep);
         if (number > 0)
-            row.AddChild(new StitchedLine("Stitches", 0, RowStep / 2, RowWidth));
+            row.AddChild(new StitchedDivider("Stitches", 0, RowStep / 2, RowWidth));
         var detail = row.Button("Detail", 62, 0, ButtonLook.Plain, size: ButtonSize.S, width: 164);
         detail.LocalScale = new(0.76f);
         detail.Caption.Style = detail.Caption.Style with { Size = 26 };

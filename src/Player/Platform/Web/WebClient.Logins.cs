@@ -128,7 +128,7 @@ public sealed partial class WebClient
     {
         var result = exchange.Res?.Result ?? Result.DeserializationFailed;
         var login = exchange.Res as ILoginRes;
-        var signIn = exchange.Res as ISignInRes;
+        var signIn = exchange.Res as IExternalLoginRes;
         if (result == Result.OK)
             LoggedIn();
         callback(new(CodeOf(result, login?.BlockType ?? BlockType.None))

@@ -97,7 +97,7 @@ sealed class LoginHandler(
     /// </summary>
     /// <param name="verified">The verified player, or null if the verification has failed.</param>
     T SignIn<T>(AccountType kind, LocalPlayerProfile? verified, string? pass, LinkOption choice, long ticks)
-        where T : ProtocolRes, ISignInRes, new()
+        where T : ProtocolRes, IExternalLoginRes, new()
     {
         if (verified is null)
             return new() { Result = Result.AuthenticationFailed };
@@ -141,7 +141,7 @@ sealed class LoginHandler(
             store.UnlinkSignIns(player);
     }
 
-    T AskWhichAccount<T>(long own, long? linked, AccountType kind) where T : ProtocolRes, ISignInRes, new()
+    T AskWhichAccount<T>(long own, long? linked, AccountType kind) where T : ProtocolRes, IExternalLoginRes, new()
     {
         var signInType = store.GetSignInType(own);
         return new()

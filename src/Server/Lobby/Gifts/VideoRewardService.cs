@@ -18,15 +18,15 @@ sealed class DailyVideoProgress
     public int Box { get; set; }
 
     /// <summary>The last video that was started on the home screen.</summary>
-    public RewardedVideoPlayback HomeShowing { get; set; } = new();
+    public VideoRewardStatus HomeShowing { get; set; } = new();
 
-    public RewardedVideoPlayback ShopShowing { get; set; } = new();
+    public VideoRewardStatus ShopShowing { get; set; } = new();
 
-    public RewardedVideoPlayback BoxShowing { get; set; } = new();
+    public VideoRewardStatus BoxShowing { get; set; } = new();
 }
 
 /// <summary>A video that the player has started. It is rewarded once, and only if there was enough time to watch it.</summary>
-sealed class RewardedVideoPlayback
+sealed class VideoRewardStatus
 {
     public DateTimeOffset? Began { get; set; }
 
@@ -81,7 +81,7 @@ static class VideoRewardService
     /// Records the start of a video if any are left today. The returned number still includes this video, because a video only
     /// counts when it is rewarded.
     /// </summary>
-    static int StartVideo(RequestContext context, int left, RewardedVideoPlayback video)
+    static int StartVideo(RequestContext context, int left, VideoRewardStatus video)
     {
         if (left > 0)
             video.Begin(context.Now);
@@ -92,7 +92,7 @@ static class VideoRewardService
     /// Pays the reward if there was enough time to watch the video and the daily limit isn't reached. A repeated claim also
     /// succeeds, because the response to the first one may have been lost, but it pays nothing more.
     /// </summary>
-    static bool TryPay(RequestContext context, RewardedVideoPlayback video, int left, Action pay)
+    static bool TryPay(RequestContext context, VideoRewardStatus video, int left, Action pay)
     {
         if (video.IsPaid)
             return true;

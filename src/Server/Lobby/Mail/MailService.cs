@@ -56,7 +56,7 @@ static class MailService
     static ProtocolRes Show(RequestContext context, MailBoxListGetReq request)
     {
         context.Account.Mails.RemoveAll(mail => mail.Expires <= context.Now);
-        context.Account.Mails.ForEach(mail => MissingItemReplacement.ReplaceInMail(context, mail));
+        context.Account.Mails.ForEach(mail => RemovedItemReplacer.ReplaceInMail(context, mail));
         return new MailBoxListGetRes
         {
             Mails = [.. context.Account.Mails.Select(mail => new PlayerMail

@@ -20,14 +20,14 @@ sealed class ChallengeResultService(LobbyServices services, AccountStore store, 
         return true;
     });
 
-    public GameResultA Settle(long suid, ChallengeReport report) => store.Change(suid, account =>
+    public GameResultA Settle(long suid, ChallengeAttemptResult report) => store.Change(suid, account =>
     {
         var context = new RequestContext(services, account);
         fees.Close(account, report.Entry.Entrance);
         ChallengeService.SaveRun(context, report);
         context.Wallet.Earn(WalletChangeReason.Challenge, gold: (int)report.Gold, cash: report.Gems);
         account.Profile.EarnedGold += report.Gold;
-        PlayerRecordUpdater.UpdateBests(account.Profile, report.Statistics);
+        PlayerStatisticsUpdater.UpdateBests(account.Profile, report.Statistics);
         MatchQuestUpdater.Count(context, report);
         AchievementService.Count(context, report.Statistics?.AchievementCounts);
         return context.WithBalance(new GameResultA { TotalScore = report.Score, PlayGold = report.Gold, PlayCash = report.Gems });

@@ -38,8 +38,8 @@ sealed class CupResultService(LobbyServices services, AccountStore store, Entran
         long suid, BattingSkillRating rating, IGameResultRequest? statistics) => Store.Change(suid, account =>
     {
         var context = new RequestContext(Services, account);
-        PlayerRecordUpdater.UpdateBattingLevel(account, rating);
-        PlayerRecordUpdater.UpdateBests(account.Profile, statistics);
+        PlayerStatisticsUpdater.UpdateBattingLevel(account, rating);
+        PlayerStatisticsUpdater.UpdateBests(account.Profile, statistics);
         AchievementService.Count(context, statistics?.AchievementCounts);
         MatchQuestUpdater.CountCupMatch(context, statistics);
         return new GameResultA { Achievements = account.Achievements, ProfileInfo = PublicProfileFactory.Profile(context) };

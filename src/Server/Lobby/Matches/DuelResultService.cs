@@ -8,12 +8,12 @@ namespace Server;
 sealed class DuelResultService(LobbyServices services, AccountStore store, EntranceFeeService fees)
     : MatchResultService(services, store, fees), IDuelResultService
 {
-    public GameResultA Settle(long suid, DuelReport report) =>
+    public GameResultA Settle(long suid, DuelPlayerResult report) =>
         SaveResult(suid, report.EntranceFee, context => Settle(context, report, ParkOf(report.StadiumId)));
 
     protected override bool IsOpen(RequestContext context, BaseballStadium park) => context.Account.Parks.Has(park.StadiumId);
 
-    static GameResultA Settle(RequestContext context, DuelReport report, BaseballStadium park)
+    static GameResultA Settle(RequestContext context, DuelPlayerResult report, BaseballStadium park)
     {
         var account = context.Account;
         var prize = report.Outcome switch
@@ -25,8 +25,8 @@ sealed class DuelResultService(LobbyServices services, AccountStore store, Entra
         var isWon = report.Outcome == DuelOutcome.Won;
         var bonus = Pay(context, WalletChangeReason.Duel, prize, isWon);
         LeagueService.Count(context, report.Outcome, prize + bonus);
-        PlayerRecordUpdater.AddDuel(account.Profile, report);
-        PlayerRecordUpdater.UpdateBattingLevel(account, report.RatedResult);
+        PlayerStatisticsUpdater.AddDuel(account.Profile, report);
+        PlayerStatisticsUpdater.UpdateBattingLevel(account, report.RatedResult);
         account.World.AddOpponent(report.OpponentId);
 
         var trophies = ParkProgression.AddTrophies(context, report.StadiumId, report.Trophies);

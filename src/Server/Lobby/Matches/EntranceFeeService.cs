@@ -10,12 +10,12 @@ namespace Server;
 /// <param name="BoughtGold">How much of the gold was bought for money. A refund restores it as bought gold.</param>
 /// <param name="BoughtGems">How much of the gems was bought for money.</param>
 sealed record UnsettledEntranceFee(
-    long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidChallengeRun? Run = null, int Park = 0,
+    long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, ChallengeEntryPayment? Run = null, int Park = 0,
     long BoughtGold = 0, long BoughtGems = 0);
 
 /// <summary>A player's attempt at the daily challenge.</summary>
 /// <param name="Day">The day whose ranking the result counts for.</param>
-sealed record PaidChallengeRun(DateTime Day, PriceType Way);
+sealed record ChallengeEntryPayment(DateTime Day, PriceType Way);
 
 /// <summary>
 /// Charges and refunds entrance fees. They are stored in the players' accounts until their matches are over. If the servers stop
@@ -29,7 +29,7 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
     /// <summary>Charges and stores an entrance fee. Returns its ID, or null if the player can't afford it.</summary>
     public long? Pay(
         Account account, WalletChangeReason reason, int gold = 0, int gems = 0, bool isTicket = false,
-        PaidChallengeRun? run = null,
+        ChallengeEntryPayment? run = null,
         int park = 0)
     {
         var wallet = account.Wallet;
@@ -81,7 +81,7 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
             var park = services.Tables.BaseballStadiumTable.Get(fee.Park);
             if (park?.StadiumType != (int)StadiumType.Pvp)
                 continue;
-            var report = new DuelReport
+            var report = new DuelPlayerResult
             {
                 StadiumId = park.StadiumId,
                 Outcome = DuelOutcome.Lost,
@@ -90,7 +90,7 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
                 Trophies = -park.DefeatTrophy,
             };
             LeagueService.Count(context, report.Outcome, gold: 0);
-            PlayerRecordUpdater.AddDuel(context.Account.Profile, report);
+            PlayerStatisticsUpdater.AddDuel(context.Account.Profile, report);
             ParkProgression.AddTrophies(context, report.StadiumId, report.Trophies);
         }
         context.Account.Entrances.RemoveAll(IsInterrupted);
@@ -106,7 +106,7 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
             WalletChangeReason.EntranceBack,
             gold: refunded.Sum(fee => fee.Gold) - boughtGold, cash: refunded.Sum(fee => fee.Gems) - boughtGems);
         account.Modes.HasMastersTicket |= refunded.Exists(fee => fee.IsTicket);
-        foreach (var run in refunded.Select(fee => fee.Run).OfType<PaidChallengeRun>())
+        foreach (var run in refunded.Select(fee => fee.Run).OfType<ChallengeEntryPayment>())
             ChallengeService.ReturnRun(account.Modes.Challenge, run);
     }
 

@@ -16,7 +16,7 @@ abstract class MatchResultService(LobbyServices services, AccountStore store, En
         store.FindByPass(accountPass) == suid && store.Find(suid) is { } account
             ? new(suid, PublicProfileFactory.Opponent(new(services, account)), account.Collection.Balls.ToDictionary())
             {
-                Level = PlayerRecordUpdater.GetBattingLevel(account),
+                Level = PlayerStatisticsUpdater.GetBattingLevel(account),
                 LastOpponents = [.. account.World.Rivals],
             }
             : null;

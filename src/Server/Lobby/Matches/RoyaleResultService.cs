@@ -18,12 +18,12 @@ sealed class RoyaleResultService(LobbyServices services, AccountStore store, Ent
             : Result.OK;
     }
 
-    public GameResultA Settle(long suid, RoyaleReport report) =>
+    public GameResultA Settle(long suid, RoyalePlayerResult report) =>
         SaveResult(suid, report.EntranceFee, context => Settle(context, report));
 
     protected override bool IsOpen(RequestContext context, BaseballStadium park) => !RoyaleService.IsLocked(context, park);
 
-    GameResultA Settle(RequestContext context, RoyaleReport report)
+    GameResultA Settle(RequestContext context, RoyalePlayerResult report)
     {
         var (account, park) = (context.Account, ParkOf(report.StadiumId));
         var isWon = report.Rank == 1;
@@ -35,8 +35,8 @@ sealed class RoyaleResultService(LobbyServices services, AccountStore store, Ent
         };
         var bonus = Pay(context, WalletChangeReason.Royale, prize, isWon);
         account.Profile.RoyalesWon += isWon ? 1 : 0;
-        PlayerRecordUpdater.UpdateBattingLevel(account, report.RatedResult);
-        PlayerRecordUpdater.UpdateBests(account.Profile, report.Statistics);
+        PlayerStatisticsUpdater.UpdateBattingLevel(account, report.RatedResult);
+        PlayerStatisticsUpdater.UpdateBests(account.Profile, report.Statistics);
 
         var stars = 4 - report.Rank;
         RoyaleService.AddStars(context, park.StadiumId, stars);

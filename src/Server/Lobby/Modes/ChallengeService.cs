@@ -92,7 +92,7 @@ static class ChallengeService
     }
 
     /// <summary>Lets the player repeat an attempt whose fee is refunded, unless it belongs to an earlier day.</summary>
-    public static void ReturnRun(DailyChallengeProgress own, PaidChallengeRun run)
+    public static void ReturnRun(DailyChallengeProgress own, ChallengeEntryPayment run)
     {
         if (own.Date != run.Day)
             return;
@@ -106,7 +106,7 @@ static class ChallengeService
     /// Saves the result of an attempt for the day on which it started. If that day is over, the result is only saved if it is
     /// better than the stored one and the player hasn't claimed a reward box for that day yet.
     /// </summary>
-    public static void SaveRun(RequestContext context, ChallengeReport report)
+    public static void SaveRun(RequestContext context, ChallengeAttemptResult report)
     {
         var own = Renew(context);
         var day = report.Entry.Day;

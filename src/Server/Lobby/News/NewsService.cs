@@ -18,8 +18,8 @@ static class NewsService
         routes.On<NoticeReq>(ShowNotice);
         routes.On<GraphicsOptionGetReq>(ChooseGraphics);
         routes.On<GraphicsSettingReq>(SaveGraphics);
-        routes.On<TermsListReq>(TermsOfUse.List);
-        routes.On<TermsConfirmReq>(TermsOfUse.Accept);
+        routes.On<TermsListReq>(TermsOfUseService.List);
+        routes.On<TermsConfirmReq>(TermsOfUseService.Accept);
         routes.On<AccessRewardReq>(DeliverMail);
         routes.On<CouponReq>((_, _) => RequestRouter.Refuse(Result.CouponNotExisted));
         routes.On<FcmRegisterReq>(RegisterForPush);

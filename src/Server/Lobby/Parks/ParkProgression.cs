@@ -38,7 +38,7 @@ static class ParkProgression
     public static bool IsFull(RequestContext context, BaseballStadium park) =>
         park.MaxTrophy > 0 && context.Account.Parks.Trophies.GetValueOrDefault(park.StadiumId) >= park.MaxTrophy;
 
-    public static TrophyRange GetTrophyLimits(RequestContext context, int stadiumId)
+    public static TrophyChangeLimits GetTrophyLimits(RequestContext context, int stadiumId)
     {
         var parks = context.Tables.BaseballStadiumTable;
         var held = context.Account.Parks.Trophies.GetValueOrDefault(stadiumId);

@@ -33,7 +33,7 @@ static class MatchQuestUpdater
         (AchievementType.CyclingSuccess, QuestType.AllModeCyclingHomerun),
     ];
 
-    public static void Count(RequestContext context, DuelReport report, int trophies)
+    public static void Count(RequestContext context, DuelPlayerResult report, int trophies)
     {
         context.Account.Quests.PlayedOn[StadiumType.Pvp] = context.Today;
         QuestService.Count(context, QuestType.BattleMatchPlay);
@@ -56,7 +56,7 @@ static class MatchQuestUpdater
         CountHomeruns(context, statistics.QuestCounts);
     }
 
-    public static void Count(RequestContext context, RoyaleReport report)
+    public static void Count(RequestContext context, RoyalePlayerResult report)
     {
         context.Account.Quests.PlayedOn[StadiumType.BattleRoyale] = context.Today;
         var room = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, report.StadiumId);
@@ -76,7 +76,7 @@ static class MatchQuestUpdater
         CountHomeruns(context, statistics.QuestCounts);
     }
 
-    public static void Count(RequestContext context, ChallengeReport report)
+    public static void Count(RequestContext context, ChallengeAttemptResult report)
     {
         context.Account.Quests.PlayedOn[StadiumType.ChallengeMode] = context.Today;
         QuestService.Count(context, QuestType.ChallengeModePlay);

@@ -4,7 +4,7 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>A player's results in the world ranking.</summary>
-sealed class PlayerRankingProgress
+sealed class WorldRankingResults
 {
     const int RivalsKept = 3;
 
@@ -136,7 +136,7 @@ static class WorldRanking
         : null;
 
     /// <summary>Ends the player's previous season if it is over, and sends its reward.</summary>
-    public static PlayerRankingProgress Renew(RequestContext context)
+    public static WorldRankingResults Renew(RequestContext context)
     {
         var own = context.Account.World;
         if (own.Date == SeasonOf(context.Today))
@@ -161,7 +161,7 @@ static class WorldRanking
         };
     }
 
-    static void EndSeason(RequestContext context, PlayerRankingProgress own)
+    static void EndSeason(RequestContext context, WorldRankingResults own)
     {
         own.LastTrophies = context.Account.Parks.AllTrophies;
         own.LastCountry = context.Account.Profile.Country;

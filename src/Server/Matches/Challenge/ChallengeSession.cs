@@ -138,7 +138,7 @@ sealed class ChallengeSession(MatchServices services, ChallengeAttempt entry, Ch
         send(answer);
     }
 
-    public ChallengeReport End(GameResultQ? statistics)
+    public ChallengeAttemptResult End(GameResultQ? statistics)
     {
         foreach (var action in pending)
             action.Dispose();

@@ -11,7 +11,7 @@ public interface IChallengeResultService
     void Refund(long suid, ChallengeAttempt entry);
 
     /// <summary>Saves the result of an attempt. This must be called only once per attempt.</summary>
-    GameResultA Settle(long suid, ChallengeReport report);
+    GameResultA Settle(long suid, ChallengeAttemptResult report);
 }
 
 /// <summary>A paid attempt at the daily challenge.</summary>
@@ -27,4 +27,4 @@ public sealed record ChallengeAttempt(
 /// <summary>The result of an attempt at the daily challenge.</summary>
 /// <param name="Gold">The earned gold, including the player's bonus.</param>
 /// <param name="Statistics">The statistics counted by the player's game, or null if it hasn't sent any.</param>
-public sealed record ChallengeReport(ChallengeAttempt Entry, int Score, long Gold, int Gems, GameResultQ? Statistics);
+public sealed record ChallengeAttemptResult(ChallengeAttempt Entry, int Score, long Gold, int Gems, GameResultQ? Statistics);

@@ -41,12 +41,12 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
 /// <summary>The entrance fee that a player has paid for a match. It is refunded if the match doesn't take place.</summary>
 /// <param name="Purse">The player's gold after the payment.</param>
 /// <param name="Trophies">How many trophies the player can lose or win at most in this match.</param>
-public readonly record struct PaidEntranceFee(long Id, GoldBalance Purse, TrophyRange Trophies = default);
+public readonly record struct PaidEntranceFee(long Id, GoldBalance Purse, TrophyChangeLimits Trophies = default);
 
 /// <summary>How many trophies a player can lose or win in a ballpark.</summary>
 /// <param name="Held">The trophies that the player has won in this ballpark. The player can't lose more than these.</param>
 /// <param name="Left">The trophies that the player can still win. All ballparks except the last have a maximum.</param>
-public readonly record struct TrophyRange(int Held, int Left)
+public readonly record struct TrophyChangeLimits(int Held, int Left)
 {
     public int Limit(int trophies) => Math.Clamp(trophies, -Held, Left);
 }

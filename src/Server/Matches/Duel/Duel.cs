@@ -46,7 +46,7 @@ sealed partial class Duel(
     {
         var other = OpponentOf(seat);
         var outcome = OutcomeOf(seat);
-        var report = new DuelReport
+        var report = new DuelPlayerResult
         {
             StadiumId = Park.StadiumId,
             Outcome = outcome,

@@ -6,13 +6,13 @@ namespace Server;
 public interface IDuelResultService : IMatchEntryService
 {
     /// <summary>Saves the result of a duel for one of its players, and returns the data for the result screen.</summary>
-    GameResultA Settle(long suid, DuelReport report);
+    GameResultA Settle(long suid, DuelPlayerResult report);
 }
 
 public enum DuelOutcome { Lost, Draw, Won }
 
 /// <summary>The result of a duel for one of its players.</summary>
-public sealed record DuelReport
+public sealed record DuelPlayerResult
 {
     public required int StadiumId { get; init; }
     public required DuelOutcome Outcome { get; init; }

@@ -66,7 +66,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
         hit.V = Math.Min(hit.V, HitLaunchCalculator.GetMaxSpeed(batter, balls.Max(static ball => ball.Speed), tuning));
         FindBestFlight(hit);
         Farthest = MathF.Max(Farthest, flight.Distance);
-        booster += BoosterGaugePoints.GetPoints(spot, batter.Stats, tuning)
+        booster += BoosterPointCalculator.GetPoints(spot, batter.Stats, tuning)
             + (int)batter.Passives.Where(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_PHRCharger))
                 .Sum(static skill => skill.Skill.EffectValue1);
     }
@@ -74,7 +74,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     public void Miss()
     {
         homeruns = keepsStreak ? homeruns : 0;
-        booster += BoosterGaugePoints.GetPoints(HitSpot.Miss, batter.Stats, tuning);
+        booster += BoosterPointCalculator.GetPoints(HitSpot.Miss, batter.Stats, tuning);
     }
 
     public void AddObjectHit(SkillObjectType type) =>
@@ -85,7 +85,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     {
         isUnseen = !isHit;
         (isPitched, material) = (true, isHit ? material : BallMaterialType.Normal);
-        booster += BoosterGaugePoints.GetPoints(HitSpot.CRITICAL, batter.Stats, tuning);
+        booster += BoosterPointCalculator.GetPoints(HitSpot.CRITICAL, batter.Stats, tuning);
     }
 
     /// <summary>Ends the current ball. Returns the reported points, limited to what the ball can have earned.</summary>
@@ -122,10 +122,10 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
             homeruns++;
             flight.CyclingHR = cycle.Mark(flight.PredictedHomerunArea) && cycle.IsComplete;
         }
-        var isAnnounced = booster >= BoosterGaugePoints.FullGauge
+        var isAnnounced = booster >= BoosterPointCalculator.FullGauge
             && report.ResultType is (int)BallResultType.PredictedHR or (int)BallResultType.PredictedCyclingHR;
         if (isAnnounced)
-            booster -= BoosterGaugePoints.FullGauge;
+            booster -= BoosterPointCalculator.FullGauge;
         hitObjects.Add(IsNearPole(flight.StartHitAngleX) ? HittableObjectType.Pole : HittableObjectType.Symbol);
         return BallPoints.OfMatch(
             flight, spot, homeruns, hitObjects, isAnnounced ? flight.PredictedHomerunArea : null, skills.Bonus, tuning)

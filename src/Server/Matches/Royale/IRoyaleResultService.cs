@@ -12,11 +12,11 @@ public interface IRoyaleResultService : IMatchEntryService
     Result CheckEntry(long suid, int stadiumId);
 
     /// <summary>Saves the result of a battle royale for one of its players, who may have left before the end.</summary>
-    GameResultA Settle(long suid, RoyaleReport report);
+    GameResultA Settle(long suid, RoyalePlayerResult report);
 }
 
 /// <summary>The result of a battle royale for one of its players.</summary>
-public sealed record RoyaleReport
+public sealed record RoyalePlayerResult
 {
     public required int StadiumId { get; init; }
 

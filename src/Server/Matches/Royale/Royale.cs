@@ -111,7 +111,7 @@ sealed class Royale(
     protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultRequest? statistics)
     {
         var rank = IsFinished || eliminated.Contains(seat) ? RankOf(seat) : Seats.Count - eliminated.Count;
-        var report = new RoyaleReport
+        var report = new RoyalePlayerResult
         {
             StadiumId = Park.StadiumId,
             Rank = rank,

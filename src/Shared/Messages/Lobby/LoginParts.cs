@@ -33,7 +33,7 @@ public interface ILoginRes
 }
 
 /// <summary>The response to a login with an external account. The player may have to choose between two accounts first.</summary>
-public interface ISignInRes : ILoginRes
+public interface IExternalLoginRes : ILoginRes
 {
     AccountType LocalAccountType { get; set; }
     string? LocalAccountName { get; set; }

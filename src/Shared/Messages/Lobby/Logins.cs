@@ -49,7 +49,7 @@ public class AuthAppleReq() : Protocol(ProtocolId.AuthApple), IRequest<AuthApple
 }
 
 [MessagePackObject]
-public class AuthAppleRes() : ProtocolRes(ProtocolId.AuthApple), ISignInRes
+public class AuthAppleRes() : ProtocolRes(ProtocolId.AuthApple), IExternalLoginRes
 {
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
@@ -78,7 +78,7 @@ public class AuthGoogleReq() : Protocol(ProtocolId.AuthGoogle), IRequest<AuthGoo
 }
 
 [MessagePackObject]
-public class AuthGoogleRes() : ProtocolRes(ProtocolId.AuthGoogle), ISignInRes
+public class AuthGoogleRes() : ProtocolRes(ProtocolId.AuthGoogle), IExternalLoginRes
 {
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
@@ -108,7 +108,7 @@ public class AuthFacebookReq() : Protocol(ProtocolId.AuthFacebook), IRequest<Aut
 }
 
 [MessagePackObject]
-public class AuthFacebookRes() : ProtocolRes(ProtocolId.AuthFacebook), ISignInRes
+public class AuthFacebookRes() : ProtocolRes(ProtocolId.AuthFacebook), IExternalLoginRes
 {
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
@@ -138,7 +138,7 @@ public class AuthSteamReq() : Protocol(ProtocolId.AuthSteam), IRequest<AuthSteam
 }
 
 [MessagePackObject]
-public class AuthSteamRes() : ProtocolRes(ProtocolId.AuthSteam), ISignInRes
+public class AuthSteamRes() : ProtocolRes(ProtocolId.AuthSteam), IExternalLoginRes
 {
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }

@@ -38,7 +38,7 @@ public static class SwingJudge
 
         swing.TimingX = SwingFormulas.GetTimingX(swing.BallZ, tuning);
         swing.TimingGauge = (int)(90 - swing.TimingX);
-        JudgeAim(swing, context, PitchTargetMarker.At(context.Arrive, context.BallType, pitch.Position), cursor, tuning);
+        JudgeAim(swing, context, PitchMarkerPosition.At(context.Arrive, context.BallType, pitch.Position), cursor, tuning);
         if (swing.Spot == HitSpot.Miss)
         {
             swing.Timing = SwingTiming.Miss;

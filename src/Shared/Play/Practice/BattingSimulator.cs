@@ -53,7 +53,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
         var steps = 0;
         for (; pitch.GetBallZ(-late) > best && !pitch.HasEnded; steps++)
             pitch.Step();
-        var target = PitchTargetMarker.At(arrive, (PitchingBallType)ball.PitchingBallType, pitch.Position);
+        var target = PitchMarkerPosition.At(arrive, (PitchingBallType)ball.PitchingBallType, pitch.Position);
         var cursor = StrikeZoneArea.Standard.Clamp(target + playerSkill.AimError(chance));
         var attempt = new SimulatedSwing(ball, speed, arrive, steps, cursor, random.GetRandom());
         skills.TurnStart(isBehind, random, opponentSkill);

@@ -30,7 +30,7 @@ public sealed class AbilityDescriptionTests : IDisposable
             ("more line drives", static batter => (float)HitSimulator.LineDrives(batter, default))),
         [SysMessageType.CardManage_PHRPointUp] = new(
             static batter => MathF.Round((batter.PhrPointUp - 1) * 100), static batter => batter with { PhrPointUp = 1.1f },
-            ("a boost gauge that fills faster", static batter => BoosterGaugePoints.GetPoints(
+            ("a boost gauge that fills faster", static batter => BoosterPointCalculator.GetPoints(
                 HitSpot.GOOD, batter, tables.GameModifier))),
     };
 

@@ -15,21 +15,21 @@ sealed class HitSimulator
 
     public static BatterStats Batter { get; } = new() { SwingSpeed = 32 };
 
-    /// <summary>Simulates a hit, and returns a value for each <see cref="SkillBenefit"/>, such as the speed in m/s.</summary>
+    /// <summary>Simulates a hit, and returns a value for each <see cref="DescribedSkillEffect"/>, such as its speed.</summary>
     /// <param name="seed">The seed for the random numbers, which are the same with and without skills.</param>
     public float[] Play(SimulatedHit situation, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
         var skills = new BatterSkills(passives);
         skills.TurnStart(situation.IsBehind, CreateRandom(seed), OpponentSkill.Of(tables, situation.OpponentSkill?.SkillId ?? 0));
-        var gains = new float[(int)SkillBenefit.End];
-        gains[(int)SkillBenefit.Circle] = HitArea.Of(Batter, skills.Turn.CircleGrowth, tuning).Diameter;
-        gains[(int)SkillBenefit.Speed] = Hit(Batter, skills, situation, CreateRandom(seed)).V;
-        gains[(int)SkillBenefit.Points] = PointsOf(situation, skills);
-        gains[(int)SkillBenefit.Gauge] = BoosterGaugePoints.GetPoints(situation.Spot, Batter, tuning)
-            + BoosterGaugePoints.GetBonus(situation.Spot, skills.Turn);
-        gains[(int)SkillBenefit.SavedPoints] = PointsAtStake - TwoPlayerScoring.ProtectPoints(
+        var gains = new float[(int)DescribedSkillEffect.End];
+        gains[(int)DescribedSkillEffect.Circle] = HitArea.Of(Batter, skills.Turn.CircleGrowth, tuning).Diameter;
+        gains[(int)DescribedSkillEffect.Speed] = Hit(Batter, skills, situation, CreateRandom(seed)).V;
+        gains[(int)DescribedSkillEffect.Points] = PointsOf(situation, skills);
+        gains[(int)DescribedSkillEffect.Gauge] = BoosterPointCalculator.GetPoints(situation.Spot, Batter, tuning)
+            + BoosterPointCalculator.GetBonus(situation.Spot, skills.Turn);
+        gains[(int)DescribedSkillEffect.SavedPoints] = PointsAtStake - TwoPlayerScoring.ProtectPoints(
             passives, PointsAtStake, new Random((int)seed), []);
-        gains[(int)SkillBenefit.SavedCombo] = skills.Turn.ComboBlock ? 1 : 0;
+        gains[(int)DescribedSkillEffect.SavedCombo] = skills.Turn.ComboBlock ? 1 : 0;
         return gains;
     }
 

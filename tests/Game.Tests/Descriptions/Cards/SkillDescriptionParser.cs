@@ -1,23 +1,23 @@
 using System.Text.RegularExpressions;
 
-enum SkillBenefit { Circle, Speed, Points, Gauge, SavedPoints, SavedCombo, End }
+enum DescribedSkillEffect { Circle, Speed, Points, Gauge, SavedPoints, SavedCombo, End }
 
 /// <summary>Finds the effect and the condition of a skill in its description. Each new phrase needs an entry.</summary>
 static class SkillDescriptionParser
 {
     /// <summary>Phrases in descriptions with the effect that they describe. The first phrase that matches is used.</summary>
-    static readonly (string Words, SkillBenefit Gain)[] gains =
+    static readonly (string Words, DescribedSkillEffect Gain)[] gains =
     [
-        ("hit circle grows", SkillBenefit.Circle),
-        ("fill the boost gauge faster", SkillBenefit.Gauge),
-        ("points that others take", SkillBenefit.SavedPoints),
-        ("does not break your combo", SkillBenefit.SavedCombo),
-        ("worth more", SkillBenefit.Points),
-        ("count for more", SkillBenefit.Points),
-        ("slow your hits less", SkillBenefit.Speed),
-        ("flies faster", SkillBenefit.Speed),
-        ("fly faster", SkillBenefit.Speed),
-        ("harder", SkillBenefit.Speed),
+        ("hit circle grows", DescribedSkillEffect.Circle),
+        ("fill the boost gauge faster", DescribedSkillEffect.Gauge),
+        ("points that others take", DescribedSkillEffect.SavedPoints),
+        ("does not break your combo", DescribedSkillEffect.SavedCombo),
+        ("worth more", DescribedSkillEffect.Points),
+        ("count for more", DescribedSkillEffect.Points),
+        ("slow your hits less", DescribedSkillEffect.Speed),
+        ("flies faster", DescribedSkillEffect.Speed),
+        ("fly faster", DescribedSkillEffect.Speed),
+        ("harder", DescribedSkillEffect.Speed),
     ];
 
     /// <summary>Phrases in descriptions and their conditions. If a description has several, one of them must be met.</summary>
@@ -40,7 +40,7 @@ static class SkillDescriptionParser
         ("home runs to every field", static ball => ball.IsHomerun),
         ("home run cycles", static ball => ball.IsCycle),
         ("called shots", static ball => ball.IsCalled),
-        ("good hits", static ball => BoosterGaugePoints.IsGood(ball.Spot)),
+        ("good hits", static ball => BoosterPointCalculator.IsGood(ball.Spot)),
         ("far behind", static ball => ball.IsBehind),
         ("strong pitchers", static ball => ball.PitcherPower >= 1),
         ("heckling", After("Heckle")),
@@ -61,7 +61,7 @@ static class SkillDescriptionParser
     ];
 
     /// <summary>Returns the skill's effect, or null if the description contains no known phrase.</summary>
-    public static SkillBenefit? GetBenefit(string sentence)
+    public static DescribedSkillEffect? GetBenefit(string sentence)
     {
         var entry = Array.Find(gains, entry => Has(sentence, entry.Words));
         return entry.Words is null ? null : entry.Gain;

@@ -112,7 +112,7 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     /// <summary>Checks that a skill has the described effect under the described condition only, and no other effect.</summary>
-    void CompareWithWords(SkillBasic skill, string text, SkillBenefit gain)
+    void CompareWithWords(SkillBasic skill, string text, DescribedSkillEffect gain)
     {
         var row = tables.SkillTable.Get(skill.SkillBasicId, 1)!;
         var isMeant = SkillDescriptionParser.GetCondition(text);
@@ -166,28 +166,28 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     /// <summary>Returns the strength of a skill's effect in the unit that the card shows.</summary>
-    double AmountOf(CardStat line, SkillBenefit gain, SimulatedHit situation, IReadOnlyList<Passive> passives)
+    double AmountOf(CardStat line, DescribedSkillEffect gain, SimulatedHit situation, IReadOnlyList<Passive> passives)
     {
         if (line.Format == TextOf(SysMessageType.SkillInfo3_UnitMinusPercent))
             return AmountOfPitcher(line, situation, passives);
         var (with, without) = (simulator.Play(situation, passives)[(int)gain], simulator.Play(situation, nothing)[(int)gain]);
         return line.Format == TextOf(SysMessageType.SkillInfo3_UnitSpeed) ? Common.ToMilesPerHour(with - without)
             : !line.Format.Contains('%') ? with - without
-            : gain == SkillBenefit.SavedPoints ? 100.0 * with / HitSimulator.PointsAtStake
+            : gain == DescribedSkillEffect.SavedPoints ? 100.0 * with / HitSimulator.PointsAtStake
             : 100 * ((with / without) - 1);
     }
 
     double AmountOfPitcher(CardStat line, SimulatedHit situation, IReadOnlyList<Passive> passives)
     {
         var weaker = situation with { PitcherPower = situation.PitcherPower * (float)(1 - (line.Amount / 100)) };
-        var difference = simulator.Play(situation, passives)[(int)SkillBenefit.Speed]
-            - simulator.Play(weaker, nothing)[(int)SkillBenefit.Speed];
+        var difference = simulator.Play(situation, passives)[(int)DescribedSkillEffect.Speed]
+            - simulator.Play(weaker, nothing)[(int)DescribedSkillEffect.Speed];
         return MathF.Abs(difference) < 0.02f ? line.Amount : 0;
     }
 
     static double Precision(CardStat line) => line.Format.Contains('%') ? 0.2 : 0.05;
 
-    double Frequency(Skill row, SkillBenefit gain, List<SimulatedHit> situations)
+    double Frequency(Skill row, DescribedSkillEffect gain, List<SimulatedHit> situations)
     {
         if (situations.Count == 0)
             return 0;

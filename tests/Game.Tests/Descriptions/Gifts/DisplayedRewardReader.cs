@@ -58,7 +58,7 @@ static partial class DisplayedRewardReader
         foreach (var tile in tiles)
             yield return new(tile.Grade.Text, NumbersIn(tile.Count.Text)[0] + BonusOn(tile));
 
-        static long BonusOn(CardCountRow tile) =>
+        static long BonusOn(BoxCardCountRow tile) =>
             tile.ExtraCardsLabel.IsActiveSelf && NumbersIn(tile.ExtraCardsLabel.Text) is [var bonus] ? bonus : 0;
     }
 

@@ -10,20 +10,20 @@ static class AchievementAndQuestChecker
     [
         .. GameFiles.Tables.AchievementTable.Container.Values.OfType<Achievement>()
             .DistinctBy(static goal => goal.AchievementBasicId)
-            .Where(static goal => ExpectedAchievementCounts.All.ContainsKey((AchievementType)goal.AchievementType))
+            .Where(static goal => ExpectedAchievementProgress.All.ContainsKey((AchievementType)goal.AchievementType))
             .Select(static goal => (
                 $"the goal \"{GetText(goal.AchievementNameDesId)}\"",
-                ExpectedAchievementCounts.All[(AchievementType)goal.AchievementType],
+                ExpectedAchievementProgress.All[(AchievementType)goal.AchievementType],
                 (Func<AchievementAndQuestTestAccount, int>)(account => account.CountOf(goal)), int.MaxValue)),
         .. GameFiles.Tables.QuestTable.Container.Values.OfType<Quest>()
-            .Where(static quest => ExpectedQuestCounts.All.ContainsKey((QuestType)quest.QuestType)).Select(static quest => (
-            $"the quest \"{GetText(quest.QuestNameDesId)}\"", ExpectedQuestCounts.All[(QuestType)quest.QuestType],
+            .Where(static quest => ExpectedQuestProgress.All.ContainsKey((QuestType)quest.QuestType)).Select(static quest => (
+            $"the quest \"{GetText(quest.QuestNameDesId)}\"", ExpectedQuestProgress.All[(QuestType)quest.QuestType],
             (Func<AchievementAndQuestTestAccount, int>)(account => account.CountOf(quest)),
             AchievementAndQuestTestAccount.GetTarget(quest))),
     ];
 
     /// <summary>Returns a message for each achievement or quest with a wrong count.</summary>
-    public static IEnumerable<string> Compare(AchievementAndQuestTestAccount account, MatchRecord match)
+    public static IEnumerable<string> Compare(AchievementAndQuestTestAccount account, MatchStatistics match)
     {
         foreach (var (text, count, getActual, max) in All)
         {
@@ -38,7 +38,7 @@ static class AchievementAndQuestChecker
     }
 
     /// <summary>Returns a message if the profile's records don't match the player's only match, otherwise null.</summary>
-    public static string? CompareBests(ProfileInfo profile, MatchRecord match)
+    public static string? CompareBests(ProfileInfo profile, MatchStatistics match)
     {
         var (expected, actual) =
             ((match.LongestHomerunFeet, match.LongestCombo), ((int)profile.BestHitDistance, profile.BestCombo));
@@ -48,7 +48,7 @@ static class AchievementAndQuestChecker
     }
 
     /// <summary>Finds achievements and quests that are impossible, or never advanced in a game mode where they should.</summary>
-    public static IEnumerable<string> FindNeverAdvanced(IReadOnlyCollection<MatchRecord> all)
+    public static IEnumerable<string> FindNeverAdvanced(IReadOnlyCollection<MatchStatistics> all)
     {
         foreach (var (text, count, _, _) in All)
         {
@@ -59,8 +59,8 @@ static class AchievementAndQuestChecker
                 if (mode.Any(count.IsPossible) && mode.All(match => count.GetCount(match) == 0))
                 {
                     yield return $"{NameOf(mode.Key)} never counted for {text}. If it is impossible there, exclude the mode "
-                        + "in ExpectedAchievementCounts or ExpectedQuestCounts. Otherwise, add a scene to "
-                        + $"{nameof(AchievementAndQuestTestMatch)}.";
+                        + "in ExpectedAchievementProgress or ExpectedQuestProgress. Otherwise, add a scene to "
+                        + $"{nameof(ScriptedAchievementMatch)}.";
                 }
             }
         }

@@ -7,10 +7,10 @@ public class AchievementAndQuestTests(PlayedMatchesFixture played) : IClassFixtu
     public void EveryAchievementAndQuestType_IsCoveredByTests()
     {
         Assert.Empty(Enum.GetValues<AchievementType>().Except([AchievementType.None, AchievementType.End])
-            .Except(ExpectedAchievementCounts.All.Keys)
-            .Select(static type => $"{type} has no entry in ExpectedAchievementCounts."));
+            .Except(ExpectedAchievementProgress.All.Keys)
+            .Select(static type => $"{type} has no entry in ExpectedAchievementProgress."));
         Assert.Empty(Enum.GetValues<QuestType>().Except([QuestType.None, QuestType.End])
-            .Except(ExpectedQuestCounts.All.Keys).Select(static type => $"{type} has no entry in ExpectedQuestCounts."));
+            .Except(ExpectedQuestProgress.All.Keys).Select(static type => $"{type} has no entry in ExpectedQuestProgress."));
     }
 
     [Fact]

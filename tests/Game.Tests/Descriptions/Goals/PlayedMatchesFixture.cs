@@ -13,7 +13,7 @@ public sealed class PlayedMatchesFixture
         [.. Enum.GetValues<QuestType>().Select(static quest => quest.Skill).Where(static skill => skill > 0).Distinct().Chunk(4)];
 
     readonly ConcurrentBag<string> faults = [];
-    readonly ConcurrentBag<MatchRecord> all = [];
+    readonly ConcurrentBag<MatchStatistics> all = [];
 
     public PlayedMatchesFixture()
     {
@@ -24,7 +24,7 @@ public sealed class PlayedMatchesFixture
             play => play(this));
     }
 
-    public IReadOnlyCollection<MatchRecord> All => all;
+    public IReadOnlyCollection<MatchStatistics> All => all;
 
     public IEnumerable<string> Faults => faults.Order();
 
@@ -41,12 +41,12 @@ public sealed class PlayedMatchesFixture
         player.Equip(GradeType.Normal + (place % (int)GradeType.Allstar), skills[place % skills.Length]);
         player.Enter(mode, park);
         var account = new AchievementAndQuestTestAccount(player);
-        var first = AchievementAndQuestTestMatch.Play(player, mode);
+        var first = ScriptedAchievementMatch.Play(player, mode);
         Add(account, first);
         if (AchievementAndQuestChecker.CompareBests(User.ProfileData, first) is { } fault)
             faults.Add(fault);
         if (mode == GameMode.PVP && place == 0)
-            Add(account, AchievementAndQuestTestMatch.PlayAgain(player));
+            Add(account, ScriptedAchievementMatch.PlayAgain(player));
     }
 
     /// <summary>Wins duels with box rewards, opens the boxes for collected stars, and receives cards by mail.</summary>
@@ -61,7 +61,7 @@ public sealed class PlayedMatchesFixture
         for (var duel = 1; boxes.Count < 2; duel++)
         {
             var result = player.WinDuel();
-            var match = new MatchRecord
+            var match = new MatchStatistics
             {
                 Mode = GameMode.PVP,
                 Park = park,
@@ -99,7 +99,7 @@ public sealed class PlayedMatchesFixture
         });
     }
 
-    void Add(AchievementAndQuestTestAccount account, MatchRecord match)
+    void Add(AchievementAndQuestTestAccount account, MatchStatistics match)
     {
         all.Add(match);
         foreach (var fault in AchievementAndQuestChecker.Compare(account, match))

@@ -1,14 +1,14 @@
 using Engine;
 
 /// <summary>The numbers that a widget must show. Each key is the end of a label's path, for example "Gold/Amount".</summary>
-sealed class LabelTextMatchers : Dictionary<string, LabelTextMatcher>
+sealed class ExpectedLabelTexts : Dictionary<string, LabelTextMatcher>
 {
     public LabelTextMatcher Of(string end) => this.GetValueOrDefault(end, LabelTextMatcher.Nothing);
 }
 
 /// <param name="Path">The names of nested widgets, separated by slashes. "*" stands for any name.</param>
 /// <param name="Rows">Returns the expected numbers, with one item for each place where the widget can appear.</param>
-sealed record DisplayedNumberRule(string Path, Func<ServerDataCache, IEnumerable<LabelTextMatchers>> Rows)
+sealed record ExpectedWidgetTexts(string Path, Func<ServerResponseCache, IEnumerable<ExpectedLabelTexts>> Rows)
 {
     readonly string[] names = Path.Split('/');
 
@@ -30,7 +30,7 @@ static class DisplayedNumberChecker
     /// <summary>Returns a message for each displayed number that is wrong or for which the test has no expected number.</summary>
     public static List<string> Check(OnlinePlayer player)
     {
-        var data = new ServerDataCache(player);
+        var data = new ServerResponseCache(player);
         return
         [
             .. player.App.Scenes.ScreenRoot.GetAllInChildren<Label>()
@@ -39,7 +39,7 @@ static class DisplayedNumberChecker
         ];
     }
 
-    static IEnumerable<string> Check(SceneObject? sceneObject, Label[] labels, ServerDataCache data)
+    static IEnumerable<string> Check(SceneObject? sceneObject, Label[] labels, ServerResponseCache data)
     {
         var place = sceneObject is null ? null : FindSource(sceneObject);
         var rows = place?.Rows(data).ToList() ?? [];
@@ -69,6 +69,6 @@ static class DisplayedNumberChecker
         return null;
     }
 
-    static DisplayedNumberRule? FindSource(SceneObject sceneObject) =>
+    static ExpectedWidgetTexts? FindSource(SceneObject sceneObject) =>
         Array.Find(ExpectedLobbyNumbers.All, place => place.Is(sceneObject));
 }

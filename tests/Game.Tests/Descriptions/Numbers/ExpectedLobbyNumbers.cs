@@ -5,7 +5,7 @@ using SwingvaleGame;
 static class ExpectedLobbyNumbers
 {
     /// <summary>The expected numbers of all widgets. For each widget, the first entry with a matching path is used.</summary>
-    public static readonly DisplayedNumberRule[] All =
+    public static readonly ExpectedWidgetTexts[] All =
     [
         new("TopUI", static data => [new()
         {
@@ -17,7 +17,7 @@ static class ExpectedLobbyNumbers
         .. Badges, .. Home, .. Shop, .. Cards, .. Ranking, .. Modes, .. Goals, .. Windows,
     ];
 
-    static DisplayedNumberRule[] Badges =>
+    static ExpectedWidgetTexts[] Badges =>
     [
         new("BottomUI/Edge/0", static data => [Badge(
             (data.Player.WinBoxStarCount >= DuelWinBoxLimits.StarsPerBox ? 1 : 0)
@@ -31,9 +31,9 @@ static class ExpectedLobbyNumbers
         new("BottomUI/Edge/4", static data => [Badge(Steps(data).Count(static goal => goal.IsDone))]),
     ];
 
-    static DisplayedNumberRule[] Home =>
+    static ExpectedWidgetTexts[] Home =>
     [
-        new("LobbyHomeUI/*/*/Boxes/*", static data => data.Player.RewardBoxes!.Select(static box => new LabelTextMatchers
+        new("LobbyHomeUI/*/*/Boxes/*", static data => data.Player.RewardBoxes!.Select(static box => new ExpectedLabelTexts
         {
             ["LockTime/Label"] = box.RemainTime,
             ["Strip/Words"] = box.RemainTime,
@@ -41,7 +41,7 @@ static class ExpectedLobbyNumbers
         new("LobbyHomeUI/*/*/Card", static data => data.Player.Stadiums!.Select(own =>
         {
             var park = data.Parks.PvpStadiums!.Find(park => park.StadiumId == own.StadiumId);
-            return park is null ? [] : new LabelTextMatchers
+            return park is null ? [] : new ExpectedLabelTexts
             {
                 ["Front/Name"] = NameOf(own.StadiumId),
                 ["WinTrophy"] = TrophiesToWin(data, park) is > 0 and var trophies
@@ -66,12 +66,12 @@ static class ExpectedLobbyNumbers
         }]),
     ];
 
-    static DisplayedNumberRule[] Shop =>
+    static ExpectedWidgetTexts[] Shop =>
     [
         new("ShopCardItemUI", static data => data.Shop.ShopCardInfos!.Select(offer =>
         {
             var card = data.Fresh.FindCard(offer.CardType, offer.BesBasicId)!;
-            return new LabelTextMatchers
+            return new ExpectedLabelTexts
             {
                 ["Name"] = card.GetName(),
                 ["Window/Amount"] = offer.CardCount,
@@ -85,7 +85,7 @@ static class ExpectedLobbyNumbers
         new("ShopChestItemUI", static data => Products(data, static box => box.AcquisitionNormal + box.AcquisitionMinor
             + box.AcquisitionMajor + box.AcquisitionAllStar + box.AcquisitionLegend)),
         new("ShopGemGoldItemUI", static data => Products(data, static money => money.ProductBasicValue)),
-        new("ShopBallItemUI", static data => data.Shop.ShopBallInfos!.Select(static ball => new LabelTextMatchers
+        new("ShopBallItemUI", static data => data.Shop.ShopBallInfos!.Select(static ball => new ExpectedLabelTexts
         {
             ["Name"] = Common.GetItemName(ItemKind.Ball, ball.BasicId),
             ["Window/Amount"] = ball.ProductValue,
@@ -104,9 +104,9 @@ static class ExpectedLobbyNumbers
         }]),
     ];
 
-    static DisplayedNumberRule[] Cards =>
+    static ExpectedWidgetTexts[] Cards =>
     [
-        new("UserCardItemUI", static data => data.Fresh.AllCards.Select(static card => new LabelTextMatchers
+        new("UserCardItemUI", static data => data.Fresh.AllCards.Select(static card => new ExpectedLabelTexts
         {
             ["Name"] = card.GetName(),
             ["Disc/Level"] = card.Level,
@@ -114,7 +114,7 @@ static class ExpectedLobbyNumbers
             ["Window/Cards"] = LabelTextMatcher.Of(card.Count, card.NextLevelCards),
             ["Price/Value"] = card.GetLevelUpGold(),
         })),
-        new("UserBallItemUI", static data => data.Fresh.BallItems.Select(static ball => new LabelTextMatchers
+        new("UserBallItemUI", static data => data.Fresh.BallItems.Select(static ball => new ExpectedLabelTexts
         {
             ["Name"] = Common.GetItemName(ItemKind.Ball, ball.Id),
             ["Count"] = ball.TotalCount,
@@ -128,11 +128,11 @@ static class ExpectedLobbyNumbers
         new("LobbyCardUI/Left/Safe/*", static data => data.Fresh.GetCurrentBatterCard() is { } batter
             ? batter.EquipmentCards.Select(static gear => gear?.EquipCardLevelUpInfo)
                 .Concat(batter.SkillCards.Select(static skill => skill?.SkillLv))
-                .Select(static level => new LabelTextMatchers { ["Disc/Level"] = level ?? 0 })
+                .Select(static level => new ExpectedLabelTexts { ["Disc/Level"] = level ?? 0 })
             : []),
         new("LobbyCardUI/Right/Safe/Panel/*/List/Frame/Content/*", static data =>
             data.Fresh.AllCards.GroupBy(SectionOf).Select(static section =>
-                new LabelTextMatchers
+                new ExpectedLabelTexts
                 {
                     ["Sum"] = LabelTextMatcher.Of(section.Count(static card => !card.Lock), section.Count()),
                 })),
@@ -145,7 +145,7 @@ static class ExpectedLobbyNumbers
         }]),
     ];
 
-    static DisplayedNumberRule[] Ranking =>
+    static ExpectedWidgetTexts[] Ranking =>
     [
         new("Row/Player", static data =>
         [
@@ -153,7 +153,7 @@ static class ExpectedLobbyNumbers
             .. new[] { data.World.TopRanks, data.World.MyRanks, data.Friends.Ranks }.SelectMany(static ranks => ranks ?? [])
                 .Select(static one => Ranked(one.Nickname, one.Rank, one.Trophy)),
         ]),
-        new("Row/Nation", static data => data.Nations.TopRanks!.Select(static one => new LabelTextMatchers
+        new("Row/Nation", static data => data.Nations.TopRanks!.Select(static one => new ExpectedLabelTexts
         {
             ["Name"] = CountriesFlags.GetName(one.Country!),
             ["Place"] = one.Rank,
@@ -162,7 +162,7 @@ static class ExpectedLobbyNumbers
         new("Row/Line", static data => SkippedPlaces(
             data.World.TopRanks!.Concat(data.World.MyRanks ?? []).Select(static one => one.Rank))),
         new("LobbyRankingUI/*/Invite/Steps/Step", static data =>
-            data.Invitations.Rewards!.Select(static step => new LabelTextMatchers
+            data.Invitations.Rewards!.Select(static step => new ExpectedLabelTexts
             {
                 ["Count"] = step.RewardCount,
                 ["Tag/Number"] = step.FriendCount,
@@ -197,9 +197,9 @@ static class ExpectedLobbyNumbers
         ]),
     ];
 
-    static DisplayedNumberRule[] Modes =>
+    static ExpectedWidgetTexts[] Modes =>
     [
-        new("StadiumItemUI", static data => data.Parks.PvpStadiums!.Select(park => new LabelTextMatchers
+        new("StadiumItemUI", static data => data.Parks.PvpStadiums!.Select(park => new ExpectedLabelTexts
         {
             ["Back/Name"] = NameOf(park.StadiumId),
             ["Play/Content/Row/Price"] = park.EntranceFee,
@@ -213,9 +213,9 @@ static class ExpectedLobbyNumbers
             ["Locked/Line/Missing"] = park.StadiumOpenTrophy - data.Player.Trophy,
         })),
         .. new[] { "Ace", "Veteran", "Master" }.Select(static (cup, place) =>
-            new DisplayedNumberRule($"Content/{cup}", data => [Cup(data.Cups.TournamentInfos![place])])),
+            new ExpectedWidgetTexts($"Content/{cup}", data => [Cup(data.Cups.TournamentInfos![place])])),
         .. new[] { "Light", "Super", "Royal" }.Select(static (room, place) =>
-            new DisplayedNumberRule($"Content/{room}", data => [Royale(data, data.Royales.BattleRoyaleInfos![place])])),
+            new ExpectedWidgetTexts($"Content/{room}", data => [Royale(data, data.Royales.BattleRoyaleInfos![place])])),
         new("LobbyModeSelectUI", static data => [new()
         {
             ["Locked/Info"] = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount
@@ -224,16 +224,16 @@ static class ExpectedLobbyNumbers
         }]),
     ];
 
-    static DisplayedNumberRule[] Goals =>
+    static ExpectedWidgetTexts[] Goals =>
     [
         new("LobbyOpeningMissionUI/Row/*", static data =>
-            Tables.OpeningmissionTable.Container.Select(static mission => new LabelTextMatchers
+            Tables.OpeningmissionTable.Container.Select(static mission => new ExpectedLabelTexts
             {
                 ["Number/Digit"] = mission.OpmissionType,
                 ["Reward/Count"] = mission.RewardItemCount,
             }).Append(new() { ["Gauge"] = Missions(data) })),
         new("LobbyAchievementUI/Frame/List/Frame/Content/*", static data =>
-            Steps(data).Select(static goal => new LabelTextMatchers
+            Steps(data).Select(static goal => new ExpectedLabelTexts
             {
                 ["Explain"] = TextOf(
                     (SysMessageType)goal.Row.AchievementNameDesId, goal.Row.AchievementCondition.ToString("n0"), 0, 0),
@@ -243,7 +243,7 @@ static class ExpectedLobbyNumbers
         new("LobbyAchievementUI", static data => [new() { ["Steps/Count"] = GoalsReached(data) }]),
     ];
 
-    static DisplayedNumberRule[] Windows =>
+    static ExpectedWidgetTexts[] Windows =>
     [
         new("ProfilePopupUI", static data => [new()
         {
@@ -267,9 +267,9 @@ static class ExpectedLobbyNumbers
     static LabelTextMatcher Midnight => new("midnight UTC", static text => text == TextOf(SysMessageType.Mode_RewardWaits)
         || text.Contains($"{new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToLocalTime():HH:mm}"));
 
-    static LabelTextMatchers Badge(int count) => new() { ["Notice/Label"] = count };
+    static ExpectedLabelTexts Badge(int count) => new() { ["Notice/Label"] = count };
 
-    static int CountNewQuests(ServerDataCache data) =>
+    static int CountNewQuests(ServerResponseCache data) =>
         (data.Load.QuestBoxPoint >= data.Load.QuestBoxMaxPoint ? 1 : 0) + (data.Quests.IsQuestReward ? 1 : 0)
         + data.Quests.DailyRewards!.Count(static gift => gift.State == DailyRewardState.CanReward) + (User.IsNewQuest ? 1 : 0);
 
@@ -280,26 +280,26 @@ static class ExpectedLobbyNumbers
         _ => 0,
     });
 
-    static int CountNewCards(ServerDataCache data) =>
+    static int CountNewCards(ServerResponseCache data) =>
         data.Fresh.AllCards.Count(User.CheckNewItem) + User.BallItemNotice.GetNewItemCount();
 
     static string NameOf(int park) => TextOf(Tables.BaseballStadiumTable.Get(park)!.StadiumNameId);
 
-    static int TrophiesIn(ServerDataCache data, PvpStadium park) =>
+    static int TrophiesIn(ServerResponseCache data, PvpStadium park) =>
         data.Player.Stadiums!.Find(own => own.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
-    static int TrophiesToWin(ServerDataCache data, PvpStadium park) => park == data.Parks.PvpStadiums![^1]
+    static int TrophiesToWin(ServerResponseCache data, PvpStadium park) => park == data.Parks.PvpStadiums![^1]
         ? park.WinTrophy
         : Math.Min(park.WinTrophy, park.MaxTrophy - TrophiesIn(data, park));
 
-    static LabelTextMatcher Friends(ServerDataCache data) =>
+    static LabelTextMatcher Friends(ServerResponseCache data) =>
         LabelTextMatcher.Of(data.Invitations.InviteCount, data.Invitations.Rewards!.Max(static step => step.FriendCount));
 
-    static LabelTextMatcher Missions(ServerDataCache data) => LabelTextMatcher.Of(
+    static LabelTextMatcher Missions(ServerResponseCache data) => LabelTextMatcher.Of(
         data.Load.OpeningMissions!.Count(static mission => mission is { MissionId: > 0, State: OpeningMissionState.Rewarded }),
         Tables.OpeningmissionTable.Container.Count(static mission => mission.OpmissionType > 0));
 
-    static LabelTextMatcher GoalsReached(ServerDataCache data) => LabelTextMatcher.Of(
+    static LabelTextMatcher GoalsReached(ServerResponseCache data) => LabelTextMatcher.Of(
         Steps(data).Sum(static goal => goal.Row.AchievementLevel - (goal.IsRewarded || goal.IsDone ? 0 : 1)),
         Tables.AchievementTable.Container.Count);
 
@@ -311,22 +311,22 @@ static class ExpectedLobbyNumbers
             : league.Rank - lines.LastPromotedRank;
     }
 
-    static LabelTextMatchers Ranked(string? name, int place, long value) =>
+    static ExpectedLabelTexts Ranked(string? name, int place, long value) =>
         new() { ["NickName"] = name, ["Place"] = place, ["Value"] = value };
 
     /// <summary>Returns the rank of the player's country, or 0 if the country isn't in the list of the best countries.</summary>
-    static int RankOfNation(ServerDataCache data) =>
+    static int RankOfNation(ServerResponseCache data) =>
         data.Nations.TopRanks!.Find(static one => one.Country == User.Country)?.Rank ?? 0;
 
-    static IEnumerable<LabelTextMatchers> SkippedPlaces(IEnumerable<int> places)
+    static IEnumerable<ExpectedLabelTexts> SkippedPlaces(IEnumerable<int> places)
     {
         var all = places.Distinct().Order().ToList();
-        return all.Zip(all.Skip(1), static (place, next) => new LabelTextMatchers { ["Words"] = next - place - 1 });
+        return all.Zip(all.Skip(1), static (place, next) => new ExpectedLabelTexts { ["Words"] = next - place - 1 });
     }
 
-    static LabelTextMatchers Cup(TournamentInfo cup)
+    static ExpectedLabelTexts Cup(TournamentInfo cup)
     {
-        var shown = new LabelTextMatchers
+        var shown = new ExpectedLabelTexts
         {
             ["Prize/Amount"] = cup.WinningPrize + cup.WinningPrize2,
             ["Play/Content/Row/Price"] = cup.EntryFee,
@@ -341,7 +341,7 @@ static class ExpectedLobbyNumbers
         return shown;
     }
 
-    static LabelTextMatchers Royale(ServerDataCache data, BattleRoyaleInfo room) => new()
+    static ExpectedLabelTexts Royale(ServerResponseCache data, BattleRoyaleInfo room) => new()
     {
         ["Prize/Amount"] = room.WinningPrize,
         ["Play/Content/Row/Price"] = room.EntryFee,
@@ -351,7 +351,8 @@ static class ExpectedLobbyNumbers
     };
 
     /// <summary>Returns the current level of each achievement, with the player's progress.</summary>
-    static IEnumerable<(SwingvaleTable.Achievement Row, int Count, bool IsRewarded, bool IsDone)> Steps(ServerDataCache data) =>
+    static IEnumerable<(SwingvaleTable.Achievement Row, int Count, bool IsRewarded, bool IsDone)> Steps(
+        ServerResponseCache data) =>
         Tables.AchievementTable.Container.Values.GroupBy(static row => row!.AchievementBasicId).Select(steps =>
         {
             var own = data.Goals.Achievements!.Find(goal => goal.Id == steps.Key);
@@ -360,8 +361,8 @@ static class ExpectedLobbyNumbers
             return (row, own?.Count ?? 0, own?.IsRewarded ?? false, isDone);
         });
 
-    static IEnumerable<LabelTextMatchers> Products(ServerDataCache data, Func<ProductInfo, long> amountOf) =>
-        data.Shop.ProductInfos!.Select(product => new LabelTextMatchers
+    static IEnumerable<ExpectedLabelTexts> Products(ServerResponseCache data, Func<ProductInfo, long> amountOf) =>
+        data.Shop.ProductInfos!.Select(product => new ExpectedLabelTexts
         {
             ["Name"] = product.ProductName,
             ["Window/Amount"] = amountOf(product),
@@ -369,10 +370,10 @@ static class ExpectedLobbyNumbers
             ["Discount/Label"] = product.PriceDiscountRatio,
         }.For(product.PriceType, (decimal)product.PriceValue, (decimal)product.PriceBasicValue));
 
-    static LabelTextMatchers Package(PackageInfo package)
+    static ExpectedLabelTexts Package(PackageInfo package)
     {
         var (atOnce, daily, days) = package.Payouts;
-        var shown = new LabelTextMatchers
+        var shown = new ExpectedLabelTexts
         {
             ["Band/Name/Label"] = package.ProductName,
             ["Tail/Discount"] = package.PriceDiscountRatio,
@@ -390,7 +391,7 @@ static class ExpectedLobbyNumbers
     }
 
     /// <summary>Adds the expected price of an offer, and its original price during a sale.</summary>
-    static LabelTextMatchers For(this LabelTextMatchers offer, PriceType type, decimal price, decimal before)
+    static ExpectedLabelTexts For(this ExpectedLabelTexts offer, PriceType type, decimal price, decimal before)
     {
         offer["Buy/Content/Price/Value"] = Priced(price);
         if (before > price)

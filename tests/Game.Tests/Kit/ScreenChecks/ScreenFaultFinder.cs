@@ -57,8 +57,8 @@ static class ScreenFaultFinder
         return [.. FindGone().Where(link => gone.Contains(link.Target))
             .Select(static link => $"{link.Place} still has a {link.Target.GetType().Name} that was destroyed").Distinct()];
 
-        IEnumerable<MemoryReferenceFinder.ObjectGraphReference> FindGone() =>
-            MemoryReferenceFinder.From(game.App, IsGone).Concat(MemoryReferenceFinder.StaticEvents)
+        IEnumerable<ObjectGraphWalker.ObjectGraphReference> FindGone() =>
+            ObjectGraphWalker.From(game.App, IsGone).Concat(ObjectGraphWalker.StaticEvents)
                 .Where(static link => link.IsListed && IsGone(link.Target));
 
         static bool IsGone(object reference) => reference is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true };

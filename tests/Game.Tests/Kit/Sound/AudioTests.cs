@@ -4,7 +4,7 @@ public sealed class AudioTests : IDisposable
 {
     const string Lobby = "Sound/BGM/BGM_CommonMain", Duel = "Sound/BGM/BGM_BattleMode";
 
-    readonly ScreenTestGame game = new();
+    readonly LocalizedTestGame game = new();
 
     IEnumerable<string> PlayingClips =>
         game.App.Sound.Voices.Where(voice => voice is { IsPlaying: true, IsPaused: false }).Select(voice => voice.Clip!.Name);

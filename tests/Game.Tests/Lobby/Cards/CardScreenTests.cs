@@ -9,7 +9,7 @@ public sealed class CardScreenTests
     [MemberData(nameof(Languages))]
     public void CardTexts_FitTheirSpaceInEveryLanguage(string language)
     {
-        using var game = new ScreenTestGame(language);
+        using var game = new LocalizedTestGame(language);
         var user = User;
         user.InitUserCardData();
         user.CurrentBatterCardId = user.BatterCards[0].BasicId;
@@ -55,7 +55,7 @@ public sealed class CardScreenTests
     [Fact]
     public void CardLevelUp_ShowsValuesOfNewLevel()
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         User.InitUserCardData();
         var card = User.BatterCards[0];
         card.Level = 5;

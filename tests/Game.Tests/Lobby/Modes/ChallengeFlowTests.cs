@@ -20,7 +20,7 @@ public sealed class ChallengeFlowTests : IDisposable
     public void DailyChallenge_PaysGoldAndDailyReward()
     {
         var goldBefore = BeginRun();
-        var batter = new TouchBatter(Play!);
+        var batter = new TouchBattingBot(Play!);
         var left = TimeSpan.MaxValue;
         int? firstCycle = null;
         var places = new HashSet<(string Shown, string Due)>();
@@ -146,7 +146,7 @@ public sealed class ChallengeFlowTests : IDisposable
     public void LostConnection_EndsChallengeButKeepsEarnedGold()
     {
         var goldBefore = BeginRun();
-        var batter = new TouchBatter(Play!);
+        var batter = new TouchBattingBot(Play!);
         player.Play(() => Match.PlayGold > 0, atMost: 100, batter.Act);
         var gold = Match.PlayGold;
         CutConnection();
@@ -174,7 +174,7 @@ public sealed class ChallengeFlowTests : IDisposable
         player.FrameTiming = FrameTiming.All[0];
         player.Run(seconds: 5);
         player.Sleep(TimeSpan.FromMinutes(3));
-        player.Play(static () => Match.MyInfo.Score > 0, atMost: 40, new TouchBatter(Play!).Act);
+        player.Play(static () => Match.MyInfo.Score > 0, atMost: 40, new TouchBattingBot(Play!).Act);
         Assert.Null(Box);
         Assert.True(Play is { OnScuffleMode: true });
     }
@@ -225,7 +225,7 @@ public sealed class ChallengeFlowTests : IDisposable
 
     long WinGold()
     {
-        player.Play(static () => Result is not null, atMost: 200, new TouchBatter(Play!).Act);
+        player.Play(static () => Result is not null, atMost: 200, new TouchBattingBot(Play!).Act);
         player.Run(seconds: 3);
         return Match.PlayGold;
     }

@@ -10,7 +10,7 @@ public class CupResultTests
     [InlineData("Cup/final lost", 1, "1,000", "4,500")]
     public void CupResult_ShowsPrizesOfBothPlayers(string end, int times, string own, string others)
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show(end);
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         game.App.RunUntil(() => screen.Result.BtnExit.IsActiveSelf, atMost: 10);
@@ -26,7 +26,7 @@ public class CupResultTests
     [InlineData("Cup/Masters Cup, first round won", SysMessageType.Tournament_info_FirstRoundWon)]
     public void WinningFirstMastersCupRound_IsNotShownAsCupWin(string end, SysMessageType text)
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show(end);
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         game.App.RunUntil(() => screen.Result.Title.IsActiveSelf, atMost: 10);
@@ -38,7 +38,7 @@ public class CupResultTests
     [InlineData("Cup/final drawn", "Lobby_Idle")]
     public void DrawnCupMatch_ShowsSameAnimationForBothPlayers(string end, string clip)
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show(end);
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         game.App.RunUntil(() => screen.Result.Title.IsActiveSelf, atMost: 10);
@@ -49,7 +49,7 @@ public class CupResultTests
     [Fact]
     public void CupResult_DoesNotShowWinStreakOfDuels()
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show("Cup/final lost");
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         Match.MyInfo.UserSlimData!.CurrentBattleContinueWinCount = 3;
@@ -62,7 +62,7 @@ public class CupResultTests
     [InlineData("Cup/quarterfinal lost without a hit", 0)]
     public void CupStatistics_AreCentredEvenIfSomeAreMissing(string end, float x)
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show(end);
         var place = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!.Result.Records[2].Owner;
         game.App.RunUntil(() => place.IsActiveSelf, atMost: 10);

@@ -107,7 +107,7 @@ public sealed class DuelFlowTests : IDisposable
     long PlayToResult()
     {
         player.Play(() => Play is { Playing: true }, atMost: 60);
-        var batter = new TouchBatter(Play!);
+        var batter = new TouchBattingBot(Play!);
         player.Play(() => Popup is { Result.BtnExit.IsActiveSelf: true }, LongestMatch, batter.Act);
         Assert.True(batter.Swings > 3, $"The match stopped after {batter.Swings} balls.");
         player.Play(() => IsLit);

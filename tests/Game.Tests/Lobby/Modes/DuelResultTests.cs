@@ -6,7 +6,7 @@ public class DuelResultTests
     [Fact]
     public void SpeechBubbleAfterLostDuel_OpensCardPage()
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show("Duel/lost");
         var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
         game.App.RunUntil(() => screen.Result.BtnExit.IsActiveSelf, atMost: 10);
@@ -23,7 +23,7 @@ public class DuelResultTests
     [Fact]
     public void LostDuel_SuggestsOnlyAffordableCardUpgrades()
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show("Duel/lost");
         var cheapest = User.BatterCards.Concat<UserCardData>(User.EquipmentCards).Concat(User.SkillCards)
             .Where(card => card.CanLevelUp).Min(card => card.GetLevelUpGold());
@@ -38,7 +38,7 @@ public class DuelResultTests
     [InlineData(2400, 900)]
     public void OpponentStars_StayAboveNameplateInEveryWindowSize(int width, int height)
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show("Duel/lost");
         var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
         Assert.True(game.App.RunUntil(() => screen.Result.Stars.Owner.IsActiveInTree, atMost: 10));
@@ -55,7 +55,7 @@ public class DuelResultTests
     [InlineData("Duel/drawn, opponent disconnected", SysMessageType.Match_RivalCutOff, false)]
     public void DuelResult_SaysThatOpponentHasLeft(string end, SysMessageType text, bool hasPoints)
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show(end);
         Match.OpponentExist = false;
         var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
@@ -67,7 +67,7 @@ public class DuelResultTests
     [Fact]
     public void RapidClicksOnResultScreen_DoNotStartRematch()
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show("Duel/won");
         var result = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!.Result;
         var (requestCount, place) = (0, result.BtnRematch.ScreenPosition);
@@ -87,7 +87,7 @@ public class DuelResultTests
     [InlineData("Duel/drawn, opponent has left", 4)]
     public void OpponentWinStreak_EndsOnlyIfOpponentLoses(string end, int streak)
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show(end);
         Assert.Equal(streak, Match.OpponentInfo.UserSlimData!.CurrentBattleContinueWinCount);
     }

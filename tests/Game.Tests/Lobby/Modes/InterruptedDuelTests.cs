@@ -248,7 +248,7 @@ public sealed class InterruptedDuelTests : IDisposable
         }
         player.Run(seconds: 1);
         player.Play(() => Match is { Playing: true }, atMost: 60);
-        player.Play(() => Result is { Result.BtnExit.IsActiveSelf: true }, atMost: 60, new TouchBatter(Match!).Act);
+        player.Play(() => Result is { Result.BtnExit.IsActiveSelf: true }, atMost: 60, new TouchBattingBot(Match!).Act);
         Assert.True(InGameManager.Instance.Win);
         Assert.Equal(goldBefore - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, User.Gold);
     }
@@ -360,14 +360,14 @@ public sealed class InterruptedDuelTests : IDisposable
     static DefaultPopupUI? Message => App.Current.Scenes.Get<DefaultPopupUI>();
 
     /// <summary>Plays the first balls of a duel, and returns the player's gold before the duel.</summary>
-    long PlaySomeBalls(out TouchBatter batter)
+    long PlaySomeBalls(out TouchBattingBot batter)
     {
         if (Lobby is null)
             GoToLobby();
         var goldBefore = User.Gold;
         Click(Lobby!.Card.StartButton);
         player.Play(() => Match is { Playing: true }, atMost: 60);
-        batter = new TouchBatter(Match!);
+        batter = new TouchBattingBot(Match!);
         player.Play(() => Match!.ScoreCount > 1, atMost: 60, batter.Act);
         return goldBefore;
     }

@@ -150,7 +150,7 @@ public sealed class OpeningMissionTests : IDisposable
     void Bat(Func<bool> until)
     {
         // Alternates between early and late swings, because some missions need hits to different sides.
-        var batters = new[] { 2f, 3.3f, 1f }.Select(depth => new TouchBatter(Match!, swingAtZ: depth)).ToArray();
+        var batters = new[] { 2f, 3.3f, 1f }.Select(depth => new TouchBattingBot(Match!, swingAtZ: depth)).ToArray();
         player.Play(until, atMost: 2400, () =>
         {
             if (Match is not null)

@@ -21,7 +21,7 @@ public sealed class PracticeTests : IDisposable
         player.Play(() => Play is { Playing: true }, atMost: 60);
         Assert.EndsWith(Match.SelectBaseballStadium!.StadiumResource, practice.Picture);
         Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);
-        var batter = new TouchBatter(Play!);
+        var batter = new TouchBattingBot(Play!);
         player.Play(() => Play!.State == IngameState.MatchOver, atMost: 400, batter.Act);
         player.Run(seconds: 5);
         var score = match.MyInfo.Score;
@@ -34,7 +34,7 @@ public sealed class PracticeTests : IDisposable
         player.Click(shown.PlayAgainButton);
         player.Play(() => Play is { Playing: true } && Play != first, atMost: 60);
         Assert.Equal((0, ball), (match.MyInfo.Score, match.NextBallId));
-        batter = new TouchBatter(Play!);
+        batter = new TouchBattingBot(Play!);
         player.Play(() => Play!.State == IngameState.MatchOver, atMost: 400, batter.Act);
         player.Run(seconds: 5);
 

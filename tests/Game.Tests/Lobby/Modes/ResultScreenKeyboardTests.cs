@@ -13,7 +13,7 @@ public class ResultScreenKeyboardTests
     [InlineData("Match/practice, result", "Again", "Leave")]
     public void ResultScreen_CanBeUsedWithKeyboard(string result, string onEnter, string? onEscape)
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SampleScreens.Show(result);
         var clicked = "";
         foreach (var button in game.App.Scenes.ScreenRoot.GetAllInChildren<Button>().ToArray())

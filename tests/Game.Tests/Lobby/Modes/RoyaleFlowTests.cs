@@ -24,7 +24,7 @@ public sealed class RoyaleFlowTests : IDisposable
         Assert.Equal(goldBefore - Park.EntranceFee, User.Gold);
         Assert.Equal(4, Match.UserInfos.Append(Match.MyInfo).Select(user => user.Index).Distinct().Count());
 
-        var batter = new TouchBatter(Play!);
+        var batter = new TouchBattingBot(Play!);
         var scorers = new HashSet<long>();
         player.Play(() => Result is { BtnExit.IsActiveSelf: true }, atMost: 240, () =>
         {
@@ -136,7 +136,7 @@ public sealed class RoyaleFlowTests : IDisposable
     {
         EnterRoom();
         player.Play(() => Play is { Playing: true }, atMost: 60);
-        var batter = new TouchBatter(Play!);
+        var batter = new TouchBattingBot(Play!);
         player.Play(() => Play!.ScoreCount > 1, atMost: 60, batter.Act);
         MatchServerConnections.Instance.BattleRoyaleClient.Connection!.Close();
         player.Play(() => Result is { BtnExit.IsActiveSelf: true }, atMost: 240, batter.Act);

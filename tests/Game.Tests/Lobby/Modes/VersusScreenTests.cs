@@ -8,7 +8,7 @@ public sealed class VersusScreenTests
     [InlineData(BatterPoseType.Left_Batter)]
     public void Batters_PointTheirBatsAtOpponents(BatterPoseType hand)
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         var tables = GameFiles.LoadTables();
         foreach (var card in tables.BatterBasicTable.Container.Values)
             card.BatterPoseType = (int)hand;

@@ -27,7 +27,7 @@ public sealed class LobbyEntryTests
         player.GoTo(LobbyPage.GameModeSelect);
         LobbyTestPlayer.CardOf(SysMessageType.Stadium_Practice).PlayButton.Clicked!();
         player.Play(() => LobbyTestPlayer.Get<InGameController>() is { Playing: true }, atMost: 60);
-        var batter = new TouchBatter(LobbyTestPlayer.Get<InGameController>());
+        var batter = new TouchBattingBot(LobbyTestPlayer.Get<InGameController>());
         player.Play(() => LobbyTestPlayer.Get<InGameController>().State == IngameState.MatchOver, atMost: 400, batter.Act);
         player.Game.Run(seconds: 5);
 

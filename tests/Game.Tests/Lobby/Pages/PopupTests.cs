@@ -6,7 +6,7 @@ using Tamrik;
 public sealed class PopupTests : IDisposable
 {
     const string Message = "UI/Prefabs/DefaultPopup";
-    readonly ScreenTestGame game = new();
+    readonly LocalizedTestGame game = new();
 
     static UIManager Screens => UIManager.Instance;
 
@@ -198,7 +198,7 @@ public sealed class PopupTests : IDisposable
     [MemberData(nameof(ScreenLayoutTests.Languages), MemberType = typeof(ScreenLayoutTests))]
     public void MessageBox_GrowsWithItsText(string language)
     {
-        using var other = new ScreenTestGame(language);
+        using var other = new LocalizedTestGame(language);
         var longest = other.Tables.SysMessageTable.Container.Values.MaxBy(message => message.Message.Length)!.Message;
         var box = Screens.CreateDefaultPopup(longest, DefaultPopupUI.ButtonType.OK).Get<DefaultPopupUI>()!;
         Assert.True(box.Explain.Fits, longest);

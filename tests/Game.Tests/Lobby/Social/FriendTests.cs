@@ -97,7 +97,7 @@ public sealed class FriendTests : IDisposable
             static () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
             atMost: 60, () =>
             {
-                if (Popup<LocalSignInPopupUI>() is { } players)
+                if (Popup<PlayerSelectionPopupUI>() is { } players)
                 {
                     players.NewName.Text = account!;
                     players.AddButton.Clicked!();

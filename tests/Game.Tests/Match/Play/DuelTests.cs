@@ -7,7 +7,7 @@ public class DuelTests
     public void Duel_CanBePlayedToTheEnd()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
-        var batter = new TouchBatter(match.Controller);
+        var batter = new TouchBattingBot(match.Controller);
         match.Controller.ControlStart();
         match.Play(batter, () => match.Controller.State == IngameState.GameResult);
 
@@ -44,7 +44,7 @@ public class DuelTests
         static List<(HittingBallParameter, int)> Record(FrameTiming pace)
         {
             using var match = new HeadlessMatch(GameMode.PVP) { FrameTiming = pace };
-            ExactTimingBatter.BatFor(match.Controller);
+            ExactTimingBattingBot.BatFor(match.Controller);
             match.Controller.ControlStart();
             match.Play(() => match.Controller.State == IngameState.GameResult, atMost: 300);
             return [.. match.Server!.Hits.Zip(match.Server.Scores)];
@@ -99,9 +99,9 @@ public class DuelTests
     [Theory]
     [InlineData(-100, 0, null)]
     [InlineData(9, 0, null)]
-    [InlineData(4.7f, 0, BallScoreBannerType.Foul)]
-    [InlineData(2, 0.1f, BallScoreBannerType.Hit)]
-    public void PitchWithoutHomeRun_EndsComboUnlessSkillSavesIt(float swingAtZ, float aimError, BallScoreBannerType? banner)
+    [InlineData(4.7f, 0, HitResultBannerType.Foul)]
+    [InlineData(2, 0.1f, HitResultBannerType.Hit)]
+    public void PitchWithoutHomeRun_EndsComboUnlessSkillSavesIt(float swingAtZ, float aimError, HitResultBannerType? banner)
     {
         foreach (var isKept in new[] { false, true })
         {
@@ -287,7 +287,7 @@ public class DuelTests
         var board = new BannerRecorder();
         match.Controller.UiInGame = board;
         match.Controller.ControlStart();
-        match.Play(new(match.Controller), () => board.Banner == BallScoreBannerType.Homerun);
+        match.Play(new(match.Controller), () => board.Banner == HitResultBannerType.Homerun);
         Assert.True(match.Controller.BattedBall!.IsHomeRun);
     }
 
@@ -298,7 +298,7 @@ public class DuelTests
         var recorder = new HitSoundRecorder();
         (match.Controller.Stage, match.Controller.UiInGame) = (recorder, recorder);
         match.Controller.ControlStart();
-        var batter = new RandomBatter(match.Controller, match.App.Random, skill: 0.3f);
+        var batter = new RandomBattingBot(match.Controller, match.App.Random, skill: 0.3f);
         match.Play(() => match.Controller.State == IngameState.MatchOver, atMost: 300, batter.Act);
         Assert.InRange(recorder.Ratings.Distinct().Count(), 3, 5);
         Assert.Equal(recorder.Ratings, recorder.BatSounds);
@@ -383,9 +383,9 @@ public class DuelTests
 
     sealed class BannerRecorder : IMatchHud
     {
-        public BallScoreBannerType? Banner { get; private set; }
+        public HitResultBannerType? Banner { get; private set; }
 
-        public void ShowBallScore(BallScoreBannerType banner, int points, in BallPoints parts) => Banner = banner;
+        public void ShowBallScore(HitResultBannerType banner, int points, in BallPoints parts) => Banner = banner;
     }
 
     sealed class WaitMessageRecorder : IMatchHud
@@ -408,7 +408,7 @@ public class DuelTests
 
         public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) => sum += values[0];
 
-        public void ShowBallScore(BallScoreBannerType banner, int points, in BallPoints parts)
+        public void ShowBallScore(HitResultBannerType banner, int points, in BallPoints parts)
         {
             Balls.Add((points, sum));
             sum = 0;

@@ -212,7 +212,7 @@ public sealed class DuelServerTests : IDisposable
 
     sealed class FakeDuelAccounts(int batter) : IDuelResultService
     {
-        public List<DuelReport> Reports { get; } = [];
+        public List<DuelPlayerResult> Reports { get; } = [];
 
         public Entrant? FindPlayer(string accountPass, long suid) => new(
             suid, new() { Nickname = "Pip", PlayerId = 70, Batter = new() { BesBasicId = batter, Level = 1 } },
@@ -224,7 +224,7 @@ public sealed class DuelServerTests : IDisposable
 
         public void Refund(long suid, PaidEntranceFee entrance) => Refunds++;
 
-        public GameResultA Settle(long suid, DuelReport report)
+        public GameResultA Settle(long suid, DuelPlayerResult report)
         {
             Reports.Add(report);
             return new() { TotalFreeGold = 1120, Stadiums = [new() { StadiumId = report.StadiumId, Trophy = 20 }] };

@@ -119,7 +119,7 @@ public sealed class UnusualServerMessageTests : IDisposable
         var (own, rival) = (match.Match.MyInfo, match.Match.OpponentInfo);
         var pillows = Tables.SkillTable.Container.Values.First(
             static row => Tables.SkillBasicTable.Item(row!.SkillBasicId)?.SkillIcon == "Sk_PillowFort")!;
-        display.ShowBallScore(BallScoreBannerType.Homerun, 900, default);
+        display.ShowBallScore(HitResultBannerType.Homerun, 900, default);
         display.SetScoreText(SysMessageType.Ingame_Distance, 900);
         match.App.Run(seconds: 0.6f);
         Say(new ScoreResultA

@@ -106,7 +106,7 @@ public class SettingsTests
     [InlineData(false)]
     public void ScreenShakeInRewardVideo_CanBeDisabledInSettings(bool isWanted)
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         SaveData.Instance.Vibration = isWanted;
         var animation = game.Show<VideoPlayerUI>(VideoPlayerUI.Path).Animation;
         var (home, hasMoved) = (animation.Owner.Position, false);

@@ -144,7 +144,7 @@ public sealed class LinkedAccountTests : IDisposable
 
         outcome = null;
         Account.LoginAccount(TamrikAccountType.Facebook, SwingvaleDialogController.Instance.OpenSelectDialog, OnLoginResult);
-        player.Play(() => Get<LocalSignInPopupUI>() is not null);
+        player.Play(() => Get<PlayerSelectionPopupUI>() is not null);
         UIManager.Instance.ClearPopup();
         Assert.Equal(AuthCode.Cancel, Outcome(player));
 
@@ -238,9 +238,9 @@ public sealed class LinkedAccountTests : IDisposable
         using var player = StartGame(new InMemoryPreferences());
         GoToSignIn(player);
         player.Click(WaitForSignIn(player).BtnGoogleLogin);
-        player.Play(static () => Get<LocalSignInPopupUI>() is not null);
+        player.Play(static () => Get<PlayerSelectionPopupUI>() is not null);
         player.Run(seconds: 0.3f);
-        var window = Get<LocalSignInPopupUI>()!;
+        var window = Get<PlayerSelectionPopupUI>()!;
         Assert.True(window.NewName.IsActive);
         // The game's fonts don't contain Arabic letters.
         window.NewName.Text = "ليلى";
@@ -310,17 +310,17 @@ public sealed class LinkedAccountTests : IDisposable
         using var player = new OnlinePlayer();
         player.EnterLobby();
         LocalPlayerProfile? ann = null;
-        LocalSignInPopupUI.Open(full, SysMessageType.Settings_GameAccount, player => ann = player);
+        PlayerSelectionPopupUI.Open(full, SysMessageType.Settings_GameAccount, player => ann = player);
         player.Run(seconds: 0.3f);
-        Get<LocalSignInPopupUI>()!.NewName.Text = "Ann";
-        player.Click(Get<LocalSignInPopupUI>()!.AddButton);
+        Get<PlayerSelectionPopupUI>()!.NewName.Text = "Ann";
+        player.Click(Get<PlayerSelectionPopupUI>()!.AddButton);
         Assert.Equal(TextOf(SysMessageType.Operation_SaveFails), Get<DefaultPopupUI>()!.Explain.Text);
         Assert.Empty(full.Players);
 
         isFull = false;
         Answer(player, yes: true);
         player.Run(seconds: 0.3f);
-        player.Click(Get<LocalSignInPopupUI>()!.AddButton);
+        player.Click(Get<PlayerSelectionPopupUI>()!.AddButton);
         Assert.Equal("Ann", ann?.Name);
     }
 
@@ -665,9 +665,9 @@ public sealed class LinkedAccountTests : IDisposable
 
     void ChooseFromList(OnlinePlayer player, string name)
     {
-        player.Play(() => Get<LocalSignInPopupUI>() is not null);
+        player.Play(() => Get<PlayerSelectionPopupUI>() is not null);
         player.Run(seconds: 0.3f);
-        var window = Get<LocalSignInPopupUI>()!;
+        var window = Get<PlayerSelectionPopupUI>()!;
         if (Array.Find(localPlayers.Players, entry => entry.Name == name) is { } booked)
         {
             player.Click((Button)window.List.Content.Find($"{booked.Id}")!);

@@ -9,7 +9,7 @@ static class DuelScreenSamples
     [SampleScreen("Duel/matchmaking, box slots full", Duration = 2)]
     static void SearchWithoutRoom()
     {
-        BoxScreenSamples.Fill(stars: 7, boxesLeft: 2);
+        RewardBoxScreenSamples.Fill(stars: 7, boxesLeft: 2);
         User.AddRewardBox(new() { RewardBasicId = 501, SlotIndex = 3 });
         Search();
     }
@@ -35,7 +35,7 @@ static class DuelScreenSamples
     [SampleScreen("Duel/won, box slots full", Duration = 5)]
     static void Full()
     {
-        BoxScreenSamples.Fill(stars: 7, boxesLeft: 2);
+        RewardBoxScreenSamples.Fill(stars: 7, boxesLeft: 2);
         User.AddRewardBox(new() { RewardBasicId = 501, SlotIndex = 3 });
         Finish(3_460, 1_240, isWon: true, new() { WinBoxStarCount = 3, EarnedTrophy = 26, OpponentEarnedTrophy = -12 });
     }

@@ -65,7 +65,7 @@ static class LobbyScreenSamples
         if (user.AttendanceInfos.Count == 0)
             QuestScreenSamples.FillDays(taken: 3, canCollect: false);
         if (user.RewardBoxes.Count == 0)
-            BoxScreenSamples.Fill(stars: 7, boxesLeft: 2);
+            RewardBoxScreenSamples.Fill(stars: 7, boxesLeft: 2);
     }
 
     /// <summary>Shows the home page with a ballpark in which further victories bring no trophies.</summary>
@@ -74,7 +74,7 @@ static class LobbyScreenSamples
     {
         User.Stadiums[0].Trophy = Tables.BaseballStadiumTable.Get(User.Stadiums[0].StadiumId)!.MaxTrophy;
         Global.Instance.StadiumIndex_1vs1 = 0;
-        BoxScreenSamples.OpenHome();
+        RewardBoxScreenSamples.OpenHome();
     }
 
     [SampleScreen("Lobby/game modes")]

@@ -50,11 +50,11 @@ static class AccountScreenSamples
         var localPlayers = new LocalProfileList();
         foreach (var name in new[] { "Ann", "Bea", "Cleo", SampleUserData.LongestName, "Dot" })
             localPlayers.Add(name);
-        LocalSignInPopupUI.Open(localPlayers, SysMessageType.Settings_GameAccount, static _ => { });
+        PlayerSelectionPopupUI.Open(localPlayers, SysMessageType.Settings_GameAccount, static _ => { });
     }
 
     [SampleScreen("Account/no local players")]
-    static void EmptyBook() => LocalSignInPopupUI.Open(new(), SysMessageType.Settings_FriendsAccount, static _ => { });
+    static void EmptyBook() => PlayerSelectionPopupUI.Open(new(), SysMessageType.Settings_FriendsAccount, static _ => { });
 
     [SampleScreen("Account/change the name")]
     static void Rename() => Rename(SampleUserData.LongestName);

@@ -6,14 +6,14 @@ static class TutorialScreenSamples
     [SampleScreen("Tutorial/text with a next button")]
     static void Read()
     {
-        BoxScreenSamples.OpenHome();
+        RewardBoxScreenSamples.OpenHome();
         Show(new(SysMessageType.Tutorial00_06) { Next = Nothing });
     }
 
     [SampleScreen("Tutorial/highlighted button")]
     static void Do()
     {
-        BoxScreenSamples.ShowLocked();
+        RewardBoxScreenSamples.ShowLocked();
         Show(TutorialInstruction.Press(
             SysMessageType.Tutorial00_20, UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()!.MainButton));
     }
@@ -30,7 +30,7 @@ static class TutorialScreenSamples
     [SampleScreen("Tutorial/highlighted button, bottom bar")]
     static void AtTheFoot()
     {
-        BoxScreenSamples.OpenHome();
+        RewardBoxScreenSamples.OpenHome();
         var bar = App.Current.Scenes.ScreenRoot.GetInChildren<BasicBottomUI>()!;
         Show(TutorialInstruction.Press(SysMessageType.Tutorial00_03, bar.GetMenuButton(LobbyPage.Card)!));
     }

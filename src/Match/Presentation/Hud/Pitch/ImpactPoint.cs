@@ -49,7 +49,7 @@ public sealed class ImpactPoint : InGameMember
     public required Label BallSpeed { get; init; }
 
     /// <summary>The decoy balls, which come out of the real ball to distract the batter.</summary>
-    public required PhantomBallDecoy[] PhantomList { get; init; }
+    public required DecoyBall[] PhantomList { get; init; }
 
     public override void Init()
     {
@@ -138,7 +138,7 @@ public sealed class ImpactPoint : InGameMember
     void SizeMark(float size) => BallPoint.Size = new Vector2(size);
 
     void Follow() =>
-        BallPoint.LocalPosition = OnScreen(PitchTargetMarker.At(ball!.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
+        BallPoint.LocalPosition = OnScreen(PitchMarkerPosition.At(ball!.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
 
     IEnumerator<Wait> FlashPhantoms()
     {

@@ -33,22 +33,22 @@ public sealed class BallScorePanel : Component
 
     public int Total { get; set; }
 
-    public void Show(BallScoreBannerType banner, int points, in BallPoints parts)
+    public void Show(HitResultBannerType banner, int points, in BallPoints parts)
     {
         Total = points;
         Widget.Appear();
         Banner.Show(banner switch
         {
-            BallScoreBannerType.Foul => SysMessageType.Ingame_Foul,
-            BallScoreBannerType.Hit => SysMessageType.Ingame_BannerHit,
+            HitResultBannerType.Foul => SysMessageType.Ingame_Foul,
+            HitResultBannerType.Hit => SysMessageType.Ingame_BannerHit,
             _ => SysMessageType.Ingame_BannerHomerun,
         });
-        Banner.Style = Points.Style = banner == BallScoreBannerType.Homerun ? Style.Celebration : Style.Title;
+        Banner.Style = Points.Style = banner == HitResultBannerType.Homerun ? Style.Celebration : Style.Title;
         Points.SetActive(points > 0);
         Place(points);
         if (points > 0)
             NumberCounter.Begin(Points, 0, points, CountTime, "+{0:n0}");
-        Reason.Parent!.SetActive(banner == BallScoreBannerType.Hit && MissReason != MissedHomeRunReason.None);
+        Reason.Parent!.SetActive(banner == HitResultBannerType.Hit && MissReason != MissedHomeRunReason.None);
         Reason.Show(GetAdvice(MissReason));
         ShowBonus(PredictedLabel, SysMessageType.Ingame_PredictedHR, parts.PredictedHR, CountTime);
         ShowBonus(CyclingLabel, SysMessageType.Ingame_CyclingHR, parts.CyclingHR, CountTime + BonusStep);

@@ -25,7 +25,7 @@ public sealed class FirstStartDownloadTests : IDisposable
             Assert.Equal(Tables.RewardTable.Count, GameFiles.Tables.RewardTable.Count);
             player.Click(App.Current.Scenes.Get<LobbyHomeUI>()!.Card.StartButton);
             player.Play(() => App.Current.Scenes.Get<InGameController>() is { Playing: true }, Longest);
-            var batter = new TouchBatter(App.Current.Scenes.Get<InGameController>()!);
+            var batter = new TouchBattingBot(App.Current.Scenes.Get<InGameController>()!);
             player.Play(() => batter.Swings > 2, Longest, batter.Act);
         }
         // After the download, the game can start without its original content files.
@@ -162,7 +162,7 @@ public sealed class FirstStartDownloadTests : IDisposable
         var patches = Directory.CreateDirectory(Path.Combine(files, "published")).FullName;
         Directory.CreateSymbolicLink(
             Path.Combine(patches, BuildSettings.PlatformName), Path.Combine(GameFiles.PatchFolder, BuildSettings.PlatformName));
-        var made = new CombinedPatchWriter(patches, GameFiles.Settings).Write();
+        var made = new PatchArchiveWriter(patches, GameFiles.Settings).Write();
         var shipped = new ResourceManager(new PartialAssets(BundleNames.IsNeededForTitle));
         using var player = new OnlinePlayer(new() { FilesFolder = files, InstalledFiles = shipped, PatchFolder = patches });
         GameConfig.SetResources(ResourceMode.OBB);

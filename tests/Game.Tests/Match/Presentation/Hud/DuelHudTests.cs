@@ -260,7 +260,7 @@ public sealed class DuelHudTests
         display.SetScoreText(SysMessageType.Ingame_Distance, 142);
         display.SetScoreText(SysMessageType.Ingame_Critical, 450);
         display.SetScoreText(SysMessageType.Ingame_Combo, 200, 2);
-        display.ShowBallScore(BallScoreBannerType.Homerun, 792, default);
+        display.ShowBallScore(HitResultBannerType.Homerun, 792, default);
         match.App.Run(seconds: 1.5f);
         Assert.Equal(0, ((Widget)scores.Owner).Alpha);
 
@@ -285,7 +285,7 @@ public sealed class DuelHudTests
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         match.App.Run(seconds: 0.5f);
         Assert.True(banner.IsActiveInTree);
-        display.ShowBallScore(BallScoreBannerType.Homerun, 1000, default);
+        display.ShowBallScore(HitResultBannerType.Homerun, 1000, default);
         match.App.Run(seconds: 3);
         Assert.False(banner.IsActiveInTree);
         display.HideBallScore();
@@ -322,7 +322,7 @@ public sealed class DuelHudTests
         match.Controller.ControlStart();
         match.App.Run(seconds: 0.5f);
         match.Match.RemainTime = TimeSpan.FromSeconds(1);
-        display.ShowBallScore(BallScoreBannerType.Homerun, 1000, default);
+        display.ShowBallScore(HitResultBannerType.Homerun, 1000, default);
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         match.App.Run(seconds: 2);
         display.HideBallScore();
@@ -617,7 +617,7 @@ public sealed class DuelHudTests
         match.Play(
             new(match.Controller), () => match.Controller.Mine.PitchingBall is { IsFlying: true, Flight.Progress: > 0.3f });
         var ball = match.Controller.Mine.PitchingBall;
-        var judged = BattingCamera.ToScreen(PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
+        var judged = BattingCamera.ToScreen(PitchMarkerPosition.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
         judged *= UIManager.Instance.Scale;
         var seen = display.ImpactPoint.BallPoint.Position;
         Assert.Equal(judged.X, seen.X, 1e-4f);

@@ -3,7 +3,7 @@ using Engine;
 
 public sealed class HudElementTests : IDisposable
 {
-    readonly ScreenTestGame game = new();
+    readonly LocalizedTestGame game = new();
 
     public void Dispose() => game.Dispose();
 

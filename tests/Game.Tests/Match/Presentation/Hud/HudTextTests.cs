@@ -7,7 +7,7 @@ public sealed class HudTextTests
     [MemberData(nameof(ScreenLayoutTests.Languages), MemberType = typeof(ScreenLayoutTests))]
     public void MatchTexts_FitTheirLabels(string language)
     {
-        using var game = new ScreenTestGame(language);
+        using var game = new LocalizedTestGame(language);
         var display = game.Show<UIInGame>(UIInGame.Path);
         var duel = (TopGaugePVP)display.TopGauge;
         var mission = game.Show<TopGaugeOpening>("UI/Prefabs/InGame/TopGaugeOpening");
@@ -27,7 +27,7 @@ public sealed class HudTextTests
             display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, result);
             Check(display.OpponentView.Result);
         }
-        foreach (var banner in Enum.GetValues<BallScoreBannerType>())
+        foreach (var banner in Enum.GetValues<HitResultBannerType>())
         {
             display.ShowBallScore(banner, 123_456, new BallPoints { PredictedHR = 9999, CyclingHR = 9999 });
             Check(display.BallScore.Banner, display.BallScore.Points, display.BallScore.PredictedLabel,
@@ -36,7 +36,7 @@ public sealed class HudTextTests
         foreach (var shortfall in Enum.GetValues<MissedHomeRunReason>())
         {
             display.BallScore.MissReason = shortfall;
-            display.ShowBallScore(BallScoreBannerType.Hit, 123, default);
+            display.ShowBallScore(HitResultBannerType.Hit, 123, default);
             Check(display.BallScore.Reason);
         }
         ShowLine(SysMessageType.Ingame_BySkills);

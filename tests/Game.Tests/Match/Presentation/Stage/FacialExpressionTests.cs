@@ -12,7 +12,7 @@ public class FacialExpressionTests
     [InlineData("Swing_Miss_Center_Mid", false, false)]
     public void BattersFace_ShowsVictoryDefeatOrMissedSwing(string clip, bool smilesAtTheEnd, bool blinks)
     {
-        using var game = new ScreenTestGame();
+        using var game = new LocalizedTestGame();
         var assets = game.App.Assets;
         foreach (var batter in GameFiles.Tables.BatterBasicTable.Container.Values)
         {

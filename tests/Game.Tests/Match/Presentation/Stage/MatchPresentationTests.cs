@@ -44,7 +44,7 @@ public class MatchPresentationTests
 
         var play = scene.Controller;
         play.ControlStart();
-        var script = new TouchBatter(play);
+        var script = new TouchBattingBot(play);
         var server = (ScriptedServer)Match.TcpClient!;
         HittingBall? heldBall = null;
         var skillObject = play.ZoneMgr.SkillObjectFix!.Main;
@@ -135,8 +135,8 @@ public class MatchPresentationTests
             })
         {
             game.Play(() => play.Playing, atMost: 30);
-            batter.BoosterPoint = BoosterGaugePoints.FullGauge;
-            game.Play(isNow, atMost: 120, new TouchBatter(play).Act);
+            batter.BoosterPoint = BoosterPointCalculator.FullGauge;
+            game.Play(isNow, atMost: 120, new TouchBattingBot(play).Act);
             play.OnGameEndAll(winner: Match.OpponentInfo.PlayerId);
             for (var time = 0f; time < 3; time += TestGame.Frame)
             {
