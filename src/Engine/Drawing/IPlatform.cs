@@ -49,7 +49,7 @@ public interface IPlatform
     {
     }
 
-    /// <summary>Requests memory from the system in advance, for a scene that is much larger than the current one.</summary>
+    /// <summary>Requests memory from the system in advance. This shortens the first frames of the next scene or page.</summary>
     void ReserveMemory()
     {
     }

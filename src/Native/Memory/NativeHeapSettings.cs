@@ -51,7 +51,7 @@ static partial class NativeHeapSettings
     }
 
     /// <summary>
-    /// Requests memory from the system before a match, because requests would delay the first frames in the ballpark. Must be
+    /// Requests memory from the system in advance, because requests would delay the first frames of a ballpark or page. Must be
     /// called on the thread that draws, because the C library has a separate heap for each thread.
     /// </summary>
     public static unsafe void Reserve()

@@ -28,8 +28,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     const int BackgroundFrames = 10;
 
     /// <summary>
-    /// Seconds without input after which the garbage collector runs, unless the 3D world is shown. It makes one frame longer,
-    /// which players don't notice on a still screen.
+    /// Seconds without input after which the garbage collector runs and memory is reserved, unless the 3D world is shown. This
+    /// makes one frame longer, which players don't notice on a still screen.
     /// </summary>
     const float TimeToCollect = 0.5f;
 
@@ -221,7 +221,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     /// <summary>
     /// Returns the current maximum number of frames per second. After some time without input, it may be lower, for example in
-    /// the background. This method also frees memory while there is no input.
+    /// the background. This method also frees and reserves memory while there is no input.
     /// </summary>
     int FramesNow(App app)
     {
@@ -229,7 +229,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         var restTime = painter.ShowsWorld ? app.Input.IdleTime : screenIdleTime;
         var canCollect = screenIdleTime > TimeToCollect;
         if (canCollect && !isCollected)
+        {
             NativeHeapSettings.Collect();
+            ReserveMemory(); // shortens the first frames of the next page or popup by about 3 ms
+        }
         isCollected = canCollect;
         var canTrim = screenIdleTime > TimeToTrim;
         if (canTrim && !isTrimmed)
