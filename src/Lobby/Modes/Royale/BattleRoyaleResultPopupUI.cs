@@ -188,9 +188,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
         if (!hasGains)
         {
             Coach.SetHeight(tile + extraHeight);
-            PlaceNext((Widget)Coach.Owner, tile + extraHeight);
+            PlaceNext(Coach.Widget, tile + extraHeight);
         }
-        PlaceNext((Widget)RoyaleBox.Owner, tile);
+        PlaceNext(RoyaleBox.Widget, tile);
         if (open.IsActiveSelf)
             PlaceNext(open, button);
         if (hasGains)

@@ -213,7 +213,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     void ArrangeOpenCash(bool isWide)
     {
         const float gap = 20, maxWidth = 410, maxCaptionWidth = 196;
-        var (caption, price) = (BtnOpenCash.Caption, (Widget)OpenCash.Owner);
+        var (caption, price) = (BtnOpenCash.Caption, OpenCash.Widget);
         caption.Style = caption.Style with { Size = isWide ? 36 : 21 };
         caption.Width = price.Width = 0;
         var priceWidth = OpenCash.PurchaseIcon.Width + OpenCash.PurchaseValue.PrintedSize.X + 7;

@@ -45,7 +45,7 @@ static class BoxOpenEffectLayout
                 Anim = motion.Attach(new Animator()),
                 CardHolder = holder,
                 Face = face,
-                Back = (Widget)back.Owner,
+                Back = back.Widget,
                 Dark = ground.DarkOverlay,
                 BoxLight = boxLight,
                 CardLight = cardLight,

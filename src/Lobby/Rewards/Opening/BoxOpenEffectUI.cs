@@ -275,16 +275,16 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
         {
             case ItemKind.Gold:
                 GoldInfo.Setting(currentGold, currentGold += item.Count);
-                return (Widget)GoldInfo.Owner;
+                return GoldInfo.Widget;
             case ItemKind.Cash:
                 CashInfo.Setting(currentCash, currentCash += item.Count);
-                return (Widget)CashInfo.Owner;
+                return CashInfo.Widget;
             case ItemKind.Ball:
                 BallInfo.Setting(item, User.BallItems.Find(item.BesBasicId)?.TotalCount ?? item.Count);
-                return (Widget)BallInfo.Owner;
+                return BallInfo.Widget;
             default:
                 currentGold += CardInfo.Setting(item, FindCard(item), currentGold);
-                return (Widget)CardInfo.Owner;
+                return CardInfo.Widget;
         }
     }
 

@@ -84,7 +84,7 @@ public sealed class RevealedCardPanel : Component
         {
             Gauge.Set((long)after, (long)need);
             if (after >= need)
-                ((Widget)Gauge.Owner).Pop();
+                Gauge.Widget.Pop();
             yield break;
         }
         Gauge.Owner.Hide();
@@ -107,6 +107,6 @@ public sealed class RevealedCardPanel : Component
             return;
         lastSound = App.Time.Now;
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
-        ((Widget)Gauge.Owner).Pop(1.04f, 0.08f);
+        Gauge.Widget.Pop(1.04f, 0.08f);
     }
 }
