@@ -88,9 +88,9 @@ public sealed class CardGetEffectPopupUI : Component
             delay = 0;
         }
         OkBtn.Appear();
-        if (RevealedCardPanel.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
+        if (card!.SurplusGold is not (> 0 and var gold))
             yield break;
-        SurplusLabel.Show(card.Count - card.GetMaxLevelNeedCard());
+        SurplusLabel.Show(card.SurplusCount);
         SurplusGold.Setting(gold, PriceType.Gold, noColor: true);
         SurplusGold.PurchaseValue.Text = $"+{gold:n0}";
         SurplusGold.Widget.Appear();

@@ -175,8 +175,7 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
 
     /// <summary>Returns the amount of a gold item, or the gold that the player gets for card copies that aren't needed.</summary>
     static long GoldFrom(ItemData item) =>
-        item.ItemType == ItemKind.Gold ? item.Count : RevealedCardPanel.SurplusGold(
-            FindCard(item), RewardDisplayData.Of(item).Grade);
+        item.ItemType == ItemKind.Gold ? item.Count : FindCard(item)?.SurplusGold ?? 0;
 
     void ShowOpenPrompt()
     {

@@ -45,7 +45,7 @@ public sealed class RevealedCardPanel : Component
             LevelMaxObject.Show(card.EnoughCardsMessage);
         neededForMax = card?.GetMaxLevelNeedCard() ?? 0;
         goldBefore = gold;
-        surplusGold = SurplusGold(card, appearance.Grade);
+        surplusGold = card?.SurplusGold ?? 0;
         return surplusGold;
     }
 
@@ -55,13 +55,6 @@ public sealed class RevealedCardPanel : Component
         MaxGoldObject.Hide();
         CardLevel.Show();
         StartCoroutine(Fill());
-    }
-
-    /// <summary>Returns the gold that the player gets for copies that aren't needed.</summary>
-    public static long SurplusGold(UserCardData? card, GradeType grade)
-    {
-        var surplus = card is null ? 0 : card.Count - card.GetMaxLevelNeedCard();
-        return surplus > 0 && Tables.CardMaxLevelTable.Get(grade) is { } row ? (long)surplus * row.Reward : 0;
     }
 
     IEnumerator<Wait> Fill()
