@@ -7,7 +7,7 @@ public sealed class RewardBoxUI : Component, IHomePageElement
 {
     public const string Path = "UI/Prefabs/LobbyUI/RewardBoxUI";
 
-    const float DropTime = 0.4f, HopPeriod = 1.6f;
+    const float HopPeriod = 1.6f;
 
     bool isReady;
     bool canStart;
@@ -86,7 +86,7 @@ public sealed class RewardBoxUI : Component, IHomePageElement
         Setting();
         IsDropping = true;
         Tile.Drop();
-        After(DropTime, () => IsDropping = false);
+        After(BoxTile.DropTime, () => IsDropping = false);
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxSlot");
     }
 
@@ -124,23 +124,19 @@ public sealed class RewardBoxUI : Component, IHomePageElement
         {
             yield return Wait.Seconds(HopPeriod);
             if ((isReady || canStart) && !IsDropping)
-                Tile.Art.Hop(RewardBoxLayout.BoxY, isReady ? 12 : 6);
+                Tile.Art.Hop(BoxTile.ArtY, isReady ? 12 : 6);
         }
     }
 }
 
 static class RewardBoxLayout
 {
-    public const float BoxY = 10;
-
     [Template(RewardBoxUI.Path)]
     static SceneObject Build()
     {
         var root = new Widget("RewardBoxUI");
         var tile = root.BoxTile("Tile", 0, 0);
         tile.Button.Touch.IsCostly = true; // ignores accidental double clicks
-        tile.Art.LocalPosition = new(0, BoxY, 0);
-        tile.Art.Size = new(94, 94);
         var face = tile.Button.Content;
         var window = face.Group("Window", 0, 12);
         var park = window.AddChild(new Image("Stadium", "", 0, 0, 122, 80) { Corner = 14 });
