@@ -154,7 +154,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     void UpdateButtons(UserRewardBox box)
     {
         OpenCash.Setting(box.GetOpenCash(), PriceType.Jewel);
-        if (box is { IsLock: false } && box.IsOpenAble())
+        if (box.IsReady)
         {
             Time.Show(SysMessageType.Box_Ready);
             SetMain(SysMessageType.Common_Open, () => RewardBoxRequests.Open(box));

@@ -41,7 +41,7 @@ public sealed class RewardBoxUI : Component, IHomePageElement
         if (IsDropping)
             return;
         var box = Data is { GetAni: false } here ? here : null;
-        isReady = box is { IsLock: false } && box.IsOpenAble();
+        isReady = box is { IsReady: true };
         Stadium.Parent!.SetActive(box is not null);
         canStart = box is { IsLock: true } && !RewardBoxRequests.IsOneOpening;
         GemPriceLabel.Parent!.SetActive(box is { IsLock: false } && !isReady);
@@ -103,7 +103,7 @@ public sealed class RewardBoxUI : Component, IHomePageElement
     {
         if (Data is not { GetAni: false } box)
             return;
-        if (box is { IsLock: false } && box.IsOpenAble())
+        if (box.IsReady)
             RewardBoxRequests.Open(box);
         else
             RewardBoxInfoPopupUI.Open(box);
