@@ -84,7 +84,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     protected override void OnCreated()
     {
-        RoyaleBox.Updated = _ => ApplyLayout();
+        RoyaleBox.Updated = ApplyLayout;
         TierLabel.Show((SysMessageType)BattleRoyaleMatchingPopupUI.Park.ChannelNameId);
         TierEmblem.SpriteName = $"br_title{(int)Match.RoyaleType}";
         BtnExit.Clicked = static () => MatchEndHandler.Leave(LobbyPage.Home);
