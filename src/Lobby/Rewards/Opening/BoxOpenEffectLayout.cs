@@ -61,7 +61,7 @@ static class BoxOpenEffectLayout
             BonusNum = face.Tag("Bonus", -146, 160, 200, color: "mint", tilt: 6),
             GetCards = strip,
             Effects = cheer,
-            RewardSummary = RewardSummary.Build(screen),
+            RewardSummary = RewardSummaryLayout.Build(screen),
         });
         cover.Clicked = ui.OnTabToOpen;
         strip.List.Get<Touchable>()!.Clicked = () =>
