@@ -287,7 +287,6 @@ public sealed class CupTests : IDisposable
                 IsCupOpen = static () => true,
                 CanCancel = static () => true,
                 Cancel = static () => { },
-                OnClosed = static () => { },
             };
             match.Begin();
             match.Handle(player, new LoadingEndQ());

@@ -34,11 +34,8 @@ sealed partial class CupTournament(
     /// <summary>Whether the player was last disconnected because the servers' computer was asleep.</summary>
     bool wasLostInSleep;
 
-    /// <summary>
-    /// Creates a match with the given function and starts it. The function's argument is an action that the match must call when
-    /// its last human player has left.
-    /// </summary>
-    public required Action<Func<Action, Match>> BeginMatch { get; init; }
+    /// <summary>Starts a match on the match server.</summary>
+    public required Action<Match> BeginMatch { get; init; }
 
     /// <summary>
     /// The key that the player needs to reconnect. It is the same for all matches of the cup, because players who are
@@ -183,21 +180,21 @@ sealed partial class CupTournament(
         (seat, client.Seat) = (newSeat, newSeat);
         (newSeat.Connection, newSeat.EntranceFee) = (client, entrance);
         var opponent = entrants[isFirst ? second : first]!.CreateSeat(services);
-        BeginMatch(over => match = new(services, accounts, park, newSeat, opponent)
+        match = new(services, accounts, park, newSeat, opponent)
         {
             Key = Key,
-            OnClosed = () =>
-            {
-                over();
-                if (match?.HasEnded == true)
-                    Leave(); // the player hasn't returned to the bracket after the match
-            },
             Ended = outcome => Finish(number, isFirst, outcome),
             IsCupOpen = () => !isOver,
             CanCancel = () => last is null || wasLostInSleep,
             Cancel = Cancel,
             ResultSent = SendResult,
-        });
+        };
+        match.Closed += () =>
+        {
+            if (match?.HasEnded == true)
+                Leave(); // the player hasn't returned to the bracket after the match
+        };
+        BeginMatch(match);
     }
 
     void PlayBotMatch(int number)

@@ -85,12 +85,10 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
         client.Send(error, KeyIndex.Common);
     }
 
-    /// <summary>Starts a match.</summary>
-    /// <param name="create">Creates the match, which must call the given action when its last human player has left.</param>
-    internal void Begin(Func<Action, Match> create)
+    /// <summary>Starts a match. It receives its players' messages until the last human player has left.</summary>
+    internal void Begin(Match match)
     {
-        Match? match = null;
-        match = create(() => matches.Remove(match!.Id));
+        match.Closed += () => matches.Remove(match.Id);
         matches.Add(match.Id, match);
         try
         {

@@ -66,6 +66,6 @@ public sealed class RoyaleServer(MatchServerOptions content, IRoyaleResultServic
     void Begin(RoyaleRoom room, IReadOnlyList<MatchParticipant> seats)
     {
         rooms.Remove(room);
-        Begin(over => new Royale(Services, accounts, room.Park, seats) { OnClosed = over });
+        Begin(new Royale(Services, accounts, room.Park, seats));
     }
 }
