@@ -284,7 +284,6 @@ public sealed class CupTests : IDisposable
             {
                 Ended = static _ => { },
                 ResultSent = static () => { },
-                IsCupOpen = static () => true,
                 CanCancel = static () => true,
                 Cancel = static () => { },
             };

@@ -184,8 +184,7 @@ sealed partial class CupTournament(
         {
             Key = Key,
             Ended = outcome => Finish(number, isFirst, outcome),
-            IsCupOpen = () => !isOver,
-            CanCancel = () => last is null || wasLostInSleep,
+            CanCancel = () => last is null || wasLostInSleep || isOver,
             Cancel = Cancel,
             ResultSent = SendResult,
         };
