@@ -69,8 +69,6 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
                 account.Modes.PaidBackOn = context.Today;
                 Refund(account, IsInterrupted);
             }
-
-            return true;
         });
     }
 
