@@ -79,8 +79,18 @@ sealed partial class CupTournament(
             Leave();
     }
 
+    /// <summary>Called when the server closes. If a connected player's cup isn't over, the entrance fee is refunded.</summary>
+    public void HandleShutdown()
+    {
+        gathering?.Dispose();
+        if (Connection is null)
+            Leave();
+        else
+            Cancel();
+    }
+
     /// <summary>Called when the player leaves the cup for good.</summary>
-    public void Leave()
+    void Leave()
     {
         gathering?.Dispose();
         if (isOver)
@@ -97,16 +107,6 @@ sealed partial class CupTournament(
         {
             Cancel();
         }
-    }
-
-    /// <summary>Called when the server closes. If a connected player's cup isn't over, the entrance fee is refunded.</summary>
-    public void HandleShutdown()
-    {
-        gathering?.Dispose();
-        if (Connection is null)
-            Leave();
-        else
-            Cancel();
     }
 
     /// <summary>Ends the cup and refunds the entrance fee, unless the cup is already over.</summary>

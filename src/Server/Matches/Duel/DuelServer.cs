@@ -42,7 +42,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
                     return;
                 }
                 client.MakeRemoteKey();
-                queue.Join(new(client, player, entrance.Value, park), Services.IsAlone(player.Suid));
+                queue.Join(new(client, player, entrance.Value, park));
                 Welcome(client);
             },
             failed: () => Refuse(client, Result.UnknownError));
