@@ -29,8 +29,7 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
     /// <summary>Charges and stores an entrance fee. Returns its ID, or null if the player can't afford it.</summary>
     public long? Pay(
         Account account, WalletChangeReason reason, int gold = 0, int gems = 0, bool isTicket = false,
-        ChallengeEntryPayment? run = null,
-        int park = 0)
+        ChallengeEntryPayment? run = null, int park = 0)
     {
         var wallet = account.Wallet;
         var (boughtGold, boughtGems) = (wallet.Gold, wallet.Cash);

@@ -221,8 +221,9 @@ static class ChallengeService
 
     static List<ChallengeRank> GetRanks(RequestContext context, DateTime day, long own) =>
         StandingsOn(context, day, own).CreateRows(
-        Enumerable.Range(1, ShownRanks), (person, place) => PlayerRank(context, person, place),
-        (simulated, place) => WithRank(context, CreateSimulatedRank(context, day, simulated), place));
+            Enumerable.Range(1, ShownRanks),
+            (person, place) => PlayerRank(context, person, place),
+            (simulated, place) => WithRank(context, CreateSimulatedRank(context, day, simulated), place));
 
     static ChallengeRank PlayerRank(RequestContext context, DateTime day, long own) =>
         PlayerRank(context, new(context.Account.Suid, own, ""), StandingsOn(context, day, own).RankOf(context.Account.Suid));
