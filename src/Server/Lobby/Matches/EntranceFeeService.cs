@@ -42,8 +42,7 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
     }
 
     /// <summary>Removes a stored fee because its match is over. It can't be refunded any more.</summary>
-    /// <returns>Returns false if the fee was already removed or refunded.</returns>
-    public bool Close(Account account, long id) => account.Entrances.RemoveAll(fee => IsCurrent(fee, id)) > 0;
+    public void Close(Account account, long id) => account.Entrances.RemoveAll(fee => IsCurrent(fee, id));
 
     /// <summary>Refunds a fee because its match was cancelled. Further calls for the same fee have no effect.</summary>
     public void Refund(Account account, long id) => Refund(account, fee => IsCurrent(fee, id));
