@@ -20,7 +20,7 @@ public abstract class Component
         ?? throw new InvalidOperationException($"{GetType().Name} must be attached to a scene object before it is used.");
 
     /// <summary>The <see cref="Owner"/> as a widget. Only for components that are always attached to widgets.</summary>
-    protected Widget Widget => (Widget)Owner;
+    public Widget Widget => (Widget)Owner;
 
     public App App => App.Current;
     public bool IsDestroyed { get; private set; }

@@ -37,8 +37,11 @@ public sealed class UserRewardBox(RewardBoxData data)
 
     public bool IsOpenAble() => RemainTime <= TimeSpan.Zero;
 
+    /// <summary>Whether the countdown was started and is over.</summary>
+    public bool IsReady => !IsLock && IsOpenAble();
+
     /// <summary>Whether the countdown has ended since the server's last update. The next box's countdown then starts.</summary>
-    public bool HasCountdownEnded => !IsLock && IsOpenAble() && data.RemainTime > TimeSpan.Zero;
+    public bool HasCountdownEnded => IsReady && data.RemainTime > TimeSpan.Zero;
 
     /// <summary>Returns the gems needed to open the box now.</summary>
     public int GetOpenCash() => Row is { } row ? BoxOpeningPriceCalculator.GetOpenPrice(row, RemainTime) : 0;

@@ -122,7 +122,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
             return;
         Press(() => Popup<LobbyBattlePopupUI>()?.Result.BtnExit);
         ReturnToLobby("home");
-        if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } ready)
+        if (User.RewardBoxes.Find(static box => box.IsReady) is { } ready)
         {
             PressBox(ready);
             Await<BoxOpenEffectUI>("box");

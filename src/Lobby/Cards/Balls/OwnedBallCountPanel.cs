@@ -26,7 +26,7 @@ public sealed class OwnedBallCountPanel : Component
         Set(item, total);
         if (total <= 1 || Common.GetShareCount(total, item.GetData()?.OnePackCount ?? 1) != 1)
             return;
-        ((Widget)Progress.Owner).Pop(1.12f, 0.2f);
+        Progress.Widget.Pop(1.12f, 0.2f);
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
     }
 

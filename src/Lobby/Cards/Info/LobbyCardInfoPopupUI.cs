@@ -93,15 +93,8 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataListener
             return;
         }
         var isTutorial = card is not UserSkillCard && TutorialManager.TutorialStepServer == TutorialStepServer.StartBoxOpenEnd;
-        var request = new CardEquipReq
-        {
-            CardType = card.CardType,
-            BesBasicId = card.BasicId,
-            BatterBasicId = card is UserBatterCard ? card.BasicId : User.CurrentBatterCardId,
-            Position =
-                card switch { UserSkillCard skill => skill.SlotIndex, UserEquipmentCard gear => (int)gear.EquipType, _ => 0 },
-            CurrentTutorialStep = isTutorial ? (int)TutorialStepServer.StartBoxOpenEnd : 0,
-        };
+        var request = LobbyCardUI.CreateEquipRequest(card);
+        request.CurrentTutorialStep = isTutorial ? (int)TutorialStepServer.StartBoxOpenEnd : 0;
         this.Ask(request, _ =>
         {
             Owner.Destroy();

@@ -1,5 +1,4 @@
 using Engine;
-using SwingvaleGame;
 
 /// <summary>A popup for choosing a skill's slot.</summary>
 public sealed class LobbySkillSelectPopupUI : Component
@@ -23,13 +22,8 @@ public sealed class LobbySkillSelectPopupUI : Component
 
     void OnClickSkillButton(UserSkillCard data, int slotIndex)
     {
-        var request = new CardEquipReq
-        {
-            CardType = data.CardType,
-            BesBasicId = data.BasicId,
-            BatterBasicId = User.CurrentBatterCardId,
-            Position = slotIndex,
-        };
+        var request = LobbyCardUI.CreateEquipRequest(data);
+        request.Position = slotIndex;
         this.Ask(request, _ =>
         {
             LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ShowEquipped(data);

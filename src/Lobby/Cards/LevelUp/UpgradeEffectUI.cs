@@ -112,7 +112,7 @@ public sealed class UpgradeEffectUI : Component, IPopupWithOwnMusic
         CardLevel.Show(SysMessageType.Common_Level, card.Level);
         CardLevel.Style = CardLevel.Style with { Color = Palette.Sun };
         CardLevel.Pop();
-        ((Widget)CardUI.Owner).Pop(1.12f, 0.25f);
+        CardUI.Widget.Pop(1.12f, 0.25f);
         Ring.Play();
         Stars.Play();
         var neededCopies = card.NextLevelCards;

@@ -50,7 +50,7 @@ public sealed class CardPageTab : Component
         foreach (var table in Tables)
         {
             var depth = offset + table.Owner.LocalPosition.Y;
-            if (depth >= 0 && depth < ((Widget)table.Owner).Height)
+            if (depth >= 0 && depth < table.Widget.Height)
                 return table.GetCutHeight(depth);
         }
         return 0;

@@ -8,6 +8,15 @@ public sealed partial class LobbyCardUI
     static bool HasBetterGear => EquippedCardsUI.GearOrder.Any(static type => FindBetterGear(type) is not null)
         || FindSkillForEmptySlot() is not null;
 
+    /// <summary>Creates the request to select a batter, or to equip the current batter with an item or a skill.</summary>
+    public static CardEquipReq CreateEquipRequest(UserCardData card) => new()
+    {
+        CardType = card.CardType,
+        BesBasicId = card.BasicId,
+        BatterBasicId = card is UserBatterCard ? card.BasicId : User.CurrentBatterCardId,
+        Position = card switch { UserSkillCard skill => skill.SlotIndex, UserEquipmentCard gear => (int)gear.EquipType, _ => 0 },
+    };
+
     /// <summary>Equips the best items, starting with the given kind, and fills empty skill slots. Stops after an error.</summary>
     public void AutoEquip(EquipType type = EquipType.Bat)
     {
@@ -15,7 +24,7 @@ public sealed partial class LobbyCardUI
         {
             if (FindBetterGear(type) is not { } gear)
                 continue;
-            Equip(gear, (int)type, then: () => AutoEquip(type + 1));
+            Equip(gear, then: () => AutoEquip(type + 1));
             return;
         }
         FillSkills();
@@ -25,24 +34,14 @@ public sealed partial class LobbyCardUI
     void FillSkills()
     {
         if (FindSkillForEmptySlot() is { } skill)
-            Equip(skill, skill.SlotIndex, then: FillSkills);
+            Equip(skill, then: FillSkills);
     }
 
-    void Equip(UserCardData card, int position, Action then)
+    void Equip(UserCardData card, Action then) => this.Ask(CreateEquipRequest(card), _ =>
     {
-        var request = new CardEquipReq
-        {
-            CardType = card.CardType,
-            BatterBasicId = User.CurrentBatterCardId,
-            BesBasicId = card.BasicId,
-            Position = position,
-        };
-        this.Ask(request, _ =>
-        {
-            ShowEquipped(card);
-            then();
-        });
-    }
+        ShowEquipped(card);
+        then();
+    });
 
     /// <summary>Returns the best skill that fits into an empty slot, or <c>null</c> if there is none.</summary>
     static UserSkillCard? FindSkillForEmptySlot() => User.GetCurrentBatterCard() is not { } batter

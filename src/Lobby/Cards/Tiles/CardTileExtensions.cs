@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Tile = CardTile;
 
-/// <summary>Creates the tiles and slots for cards, balls and reward boxes.</summary>
+/// <summary>Creates the tiles and slots for cards and balls.</summary>
 public static class CardTileExtensions
 {
     extension(SceneObject parent)
@@ -101,27 +101,6 @@ public static class CardTileExtensions
                     "Count", 114, -144, 220, Style.Outlined(50) with { Shadow = 0.12f, MinScale = 0.6f }, "", TextAlign.Right),
             });
         }
-
-        /// <summary>Creates a slot for a reward box on the lobby's home page.</summary>
-        public BoxTile BoxTile(string name, float x, float y)
-        {
-            var button = parent.TileButton(name, x, y, 148, 130, "box_place_empty");
-            var face = button.Content;
-            var strip = face.Sprite("Strip", "tag_night", 0, -44, 124, 32);
-            var sign = strip.Sprite("Sign", "", -46, 0, 20, 20);
-            var shade = face.Sprite("Shade", "menu_gifts", 0, 4, 76, 76);
-            shade.IsGrey = true;
-            return button.Attach(new BoxTile
-            {
-                Button = button,
-                Art = face.Sprite("Art", "", 0, 15, 112, 112),
-                Strip = strip,
-                Sign = sign,
-                Shade = shade,
-                CaptionLabel = strip.Label("Words", 0, 0, 0, Style.Outlined(17) with { MinScale = 0.62f }),
-                Empty = face.Label("Empty", 0, 2, 102, Style.Bold(16, Palette.Ink), SysMessageType.Box_EmptySlot, lines: 3),
-            });
-        }
     }
 
     static Image KindSign(Widget face, string sprite)
@@ -200,63 +179,5 @@ public sealed class LargeCardView : Component
         Stars.Set(grade);
         Shine.Set(grade);
         Count.Text = count;
-    }
-}
-
-public sealed class BoxTile : Component
-{
-    const float DropTime = 0.4f, DropHeight = 160;
-
-    public required Button Button { get; init; }
-    public required Image Art { get; init; }
-    public required Image Strip { get; init; }
-
-    /// <summary>An icon to the left of the text, such as a clock.</summary>
-    public required Image Sign { get; init; }
-    public required Label CaptionLabel { get; init; }
-
-    /// <summary>The hint in an empty slot that says how to get a box.</summary>
-    public required Label Empty { get; init; }
-
-    /// <summary>The grey picture of a box in an empty slot.</summary>
-    public required Widget Shade { get; init; }
-
-    /// <param name="stripColor">
-    /// "mint" if the box can be opened, "sun" if its countdown can be started, "night" while the countdown is running, "stone"
-    /// while the countdown of another box is running.
-    /// </param>
-    /// <param name="sign">The icon to the left of the text, or an empty string for none.</param>
-    public void Set(string picture, string stripColor, string sign = "")
-    {
-        const float signRoom = 24, room = 110;
-        var ink = stripColor is "sun" or "stone" ? Palette.Ink : Color.White;
-        (Sign.SpriteName, Sign.Color) = (sign, ink);
-        CaptionLabel.Style = CaptionLabel.Style.WithColor(ink);
-        CaptionLabel.Width = sign.Length > 0 ? room - signRoom : room;
-        CaptionLabel.LocalPosition = CaptionLabel.LocalPosition with { X = sign.Length > 0 ? signRoom / 2 : 0 };
-        Button.Face.Sprite = "tile_cream";
-        Art.SetPicture(picture);
-        Art.Show();
-        Strip.Show();
-        Strip.SpriteName = "tag_" + stripColor;
-        Empty.Hide();
-        Shade.Hide();
-    }
-
-    public void SetEmpty(bool hasWords = true)
-    {
-        Button.Face.Sprite = "box_place_empty";
-        Art.Hide();
-        Strip.Hide();
-        Empty.SetActive(hasWords);
-        Shade.Show();
-        Shade.Alpha = hasWords ? 0.14f : 0.3f;
-    }
-
-    public void Drop()
-    {
-        var home = Art.LocalPosition;
-        Art.Animate(DropTime, share => Art.LocalPosition = home + new Vector3(0, DropHeight * (1 - share), 0))
-            .With(Ease.BounceOut);
     }
 }

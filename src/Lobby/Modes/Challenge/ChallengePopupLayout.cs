@@ -82,7 +82,7 @@ static class ChallengePopupLayout
             Points = over.FramedLabel("Points", Left, 0, 160, 56, "chip_night", 300, 60, Style.Bold(30, Palette.Sun)),
             Glow = glow,
             Box = prize.Sprite("Box", "", -250, 2, 226, 226),
-            Coach = (Widget)prize.CoachInPark(-236, 2, 280, 180, 164).Park.Owner,
+            Coach = prize.CoachInPark(-236, 2, 280, 180, 164).Park.Widget,
             NoteLabel = prize.Label("Note", 150, 52, 490, Style.Message with { Size = 24 }, "", lines: 2),
             CollectButton = prize.Button("Collect", 148, -37, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.M, 340),
         });

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>The ballpark's picture on a card. It covers the card's details while the card isn't in the middle.</summary>
 public sealed class ExpandingParkPicture(CroppedPicture park, Widget details, float detailsHeight)
 {
-    readonly Widget view = (Widget)park.Owner;
+    readonly Widget view = park.Widget;
     readonly float y = park.Owner.LocalPosition.Y;
 
     /// <summary>A container that moves with the upper edge of the picture.</summary>
@@ -29,7 +29,7 @@ public sealed class ExpandingParkPicture(CroppedPicture park, Widget details, fl
 
     static Widget AddOverlay(CroppedPicture park, string name)
     {
-        var view = (Widget)park.Owner;
+        var view = park.Widget;
         return view.Group(name, 0, 0, view.Width, view.Height);
     }
 }

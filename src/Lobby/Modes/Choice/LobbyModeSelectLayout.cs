@@ -24,7 +24,7 @@ static class LobbyModeSelectLayout
         var card = list.Group(name, 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.CroppedPicture("Window", 0, 142, Inner, 216);
-        var view = (Widget)window.Owner;
+        var view = window.Widget;
         kind.AddPictures(view);
         view.Find("Line")!.MoveToFront();
         var shine = SparkleEffect.Build(view, Inner - 40, 196, 54);

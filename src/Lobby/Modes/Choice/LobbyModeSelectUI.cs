@@ -41,7 +41,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
             for (var i = 0; i < Items.Count; i++)
                 Items[i].SetCentred(i == index);
         };
-        Carousel.SetCards(Items.Select(item => (Widget)item.Owner));
+        Carousel.SetCards(Items.Select(item => item.Widget));
     }
 
     protected override void OnShown()

@@ -108,7 +108,7 @@ static class TournamentItemLayout
         var item = row.Group($"{type}", 0, 0, Width, Height);
         var card = item.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = card.CroppedPicture("Window", 0, 266 - (high / 2), Inner, high);
-        var view = (Widget)window.Owner;
+        var view = window.Widget;
         var cup = view.Picture("Cup", -112, 16, high - 18);
         var tile = card.Frame("Tile", 0, 170 - high, Inner - 12, 112, "white", hasSeam: false);
         var choice = isMasters ? card.Group("Choice") : null;

@@ -45,7 +45,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
                 item.Progress.Rewards[i].RewardBtn.Clicked = () => TakeReward(item, step);
             }
         }
-        Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
+        Carousel.SetCards(Items.Select(static item => item.Widget));
         Carousel.CurrentChanged = ShowChosen;
     }
 

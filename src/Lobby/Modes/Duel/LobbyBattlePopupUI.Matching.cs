@@ -25,7 +25,7 @@ public partial class LobbyBattlePopupUI
         matching = Owner.Attach(new DuelMatchmaking
         {
             Searching = urls => SearchPanel.Portraits.Play([.. urls.Where(url => url.Length > 0 && url != User.PhotoUrl)]),
-            Matched = _ => ShowOpponent(),
+            Matched = ShowOpponent,
             Failed = MatchingFail,
             Refused = RefuseEntry,
             NoConnection = NetworkFailGameLobby,

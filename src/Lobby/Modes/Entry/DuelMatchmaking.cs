@@ -16,7 +16,7 @@ public sealed class DuelMatchmaking : Component
     public Action<IReadOnlyList<string>> Searching { get; set; } = static _ => { };
 
     /// <summary>Called when an opponent was found and the match is ready to start.</summary>
-    public required Action<BattleMatch> Matched { get; init; }
+    public required Action Matched { get; init; }
 
     /// <summary>
     /// Called if the player has too many or too few trophies for the ballpark. If there are too many, the argument is the
@@ -80,7 +80,7 @@ public sealed class DuelMatchmaking : Component
             case BattleMatch match:
                 End();
                 SetUp(match);
-                Matched(match);
+                Matched();
                 break;
             case BattleMatchFail fail:
                 End();

@@ -41,7 +41,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
         }
         Carousel.CurrentClicked = index => items[index].Press();
         Carousel.NearnessChanged = (index, nearness) => items[index].SetNearness(nearness);
-        Carousel.SetCards(items.Select(item => (Widget)item.Owner));
+        Carousel.SetCards(items.Select(item => item.Widget));
         Carousel.CurrentChanged = ShowBackground;
     }
 

@@ -76,7 +76,7 @@ static class StadiumItemLayout
                     "Count", 20, -26, 60, Style.Outlined(19))],
             RewardReceive = collect,
             ClearEff = SparkleEffect.Build(collect.Content, collect.Width, collect.Height, 36),
-            TrophyMax = ((Widget)gauge.Owner).Label("Max", freeMiddle, 0, freeWidth, figures.Style, SysMessageType.Common_Max),
+            TrophyMax = gauge.Widget.Label("Max", freeMiddle, 0, freeWidth, figures.Style, SysMessageType.Common_Max),
             RewardComplete = row.Sprite("Taken", "sign_tick", 172, 0, 58, 58).WithColor(Palette.Mint),
             CornerButton = gift,
         });

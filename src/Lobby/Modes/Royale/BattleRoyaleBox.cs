@@ -35,8 +35,8 @@ public sealed class BattleRoyaleBox : Component
     /// <summary>Whether the number of collected stars stays visible when the box is full.</summary>
     public required bool KeepsStars { get; init; }
 
-    /// <summary>Called when the box is updated. The argument is whether the box can be opened.</summary>
-    public Action<bool> Updated { get; set; } = static _ => { };
+    /// <summary>Called when the box is updated.</summary>
+    public Action Updated { get; set; } = static () => { };
     public required Label RefreshTime { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
@@ -92,7 +92,7 @@ public sealed class BattleRoyaleBox : Component
         Star.SetActive(Gauge.Owner.IsActiveSelf);
         OpenButton.SetActive(isFull);
         Ready.SetActive(isFull);
-        Updated(isFull);
+        Updated();
         RefreshTime.Parent!.SetActive(State == BoxState.Off);
         Gauge.Set(info.StarCount, info.StarMaxCount);
         if (!Owner.IsActiveInTree)

@@ -84,7 +84,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     protected override void OnCreated()
     {
-        RoyaleBox.Updated = _ => ApplyLayout();
+        RoyaleBox.Updated = ApplyLayout;
         TierLabel.Show((SysMessageType)BattleRoyaleMatchingPopupUI.Park.ChannelNameId);
         TierEmblem.SpriteName = $"br_title{(int)Match.RoyaleType}";
         BtnExit.Clicked = static () => MatchEndHandler.Leave(LobbyPage.Home);
@@ -188,9 +188,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
         if (!hasGains)
         {
             Coach.SetHeight(tile + extraHeight);
-            PlaceNext((Widget)Coach.Owner, tile + extraHeight);
+            PlaceNext(Coach.Widget, tile + extraHeight);
         }
-        PlaceNext((Widget)RoyaleBox.Owner, tile);
+        PlaceNext(RoyaleBox.Widget, tile);
         if (open.IsActiveSelf)
             PlaceNext(open, button);
         if (hasGains)

@@ -43,7 +43,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
         Carousel.NearnessChanged = (index, nearness) => Items[index].ParkPicture.SetNearness(nearness);
-        Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
+        Carousel.SetCards(Items.Select(static item => item.Widget));
         Carousel.CurrentChanged = ShowBackground;
     }
 

@@ -85,7 +85,7 @@ public sealed class BattleRoyaleUserUI : Component
     void ShowPlate(bool hasPlayer)
     {
         Pinwheel.SetActive(!hasPlayer);
-        foreach (var part in new[] { (Widget)Photo.Owner, NickName, GoldObject })
+        foreach (var part in new[] { Photo.Widget, NickName, GoldObject })
             part.SetActive(hasPlayer);
     }
 

@@ -17,7 +17,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
 
     /// <summary>Watches the next match, to show an error message if the match fails.</summary>
     /// <param name="started">Called when the match has loaded and its countdown begins.</param>
-    public void Watch(Action<InGameController>? started = null)
+    public void Watch(Action<InGameController> started)
     {
         StopAllCoroutines();
         StartCoroutine(WatchPlay(started));
@@ -44,7 +44,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
 
     void Show<T>(string path, Action<T> fill) where T : Component => StartCoroutine(ShowResult(path, fill));
 
-    IEnumerator<Wait> WatchPlay(Action<InGameController>? started)
+    IEnumerator<Wait> WatchPlay(Action<InGameController> started)
     {
         var last = App.Scenes.Get<InGameController>();
         InGameController? play;
@@ -54,7 +54,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
         while (play.Alive() && !play.HasStarted)
             yield return Wait.Frame;
         if (play.Alive())
-            started?.Invoke(play);
+            started(play);
     }
 
     static IEnumerator<Wait> ShowResult<T>(string path, Action<T> fill) where T : Component

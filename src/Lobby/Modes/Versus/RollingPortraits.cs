@@ -36,7 +36,7 @@ public sealed class RollingPortraits : Component
     {
         foreach (var tile in Tiles)
         {
-            var box = (Widget)tile.Owner;
+            var box = tile.Widget;
             var distance = MathF.Abs(box.LocalPosition.X) / Distance;
             box.LocalScale = new Vector3(Math.Clamp(1.04f - 0.28f * distance, 0.3f, 1));
             box.Alpha = Math.Clamp(2.4f - distance, 0, 1);

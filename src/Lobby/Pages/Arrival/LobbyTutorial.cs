@@ -76,7 +76,7 @@ public sealed class LobbyTutorial : Component
                 return FindBoxInstruction();
             default:
                 UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()?.Owner.Destroy();
-                if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } wonBox)
+                if (User.RewardBoxes.Find(static box => box.IsReady) is { } wonBox)
                     return new(SysMessageType.Tutorial00_21) { Next = () => RewardBoxRequests.Open(wonBox), IsTimed = true };
                 if (!isAdvancing && UIManager.Instance.GetPopupCount() == 0)
                     AdvanceStep(); // the box from the practice match has been opened

@@ -51,7 +51,7 @@ public sealed class AttendancePopup : Component, IPlayerDataListener
         if (!this.Alive())
             return;
         ShowDays();
-        ShowButtons(canCollect: User.AttendanceReward && Today is not null);
+        ShowButtons();
     }
 
     /// <summary>Closes the calendar, unless a gift is being claimed.</summary>
@@ -78,12 +78,13 @@ public sealed class AttendancePopup : Component, IPlayerDataListener
         }
     }
 
-    void ShowButtons(bool canCollect)
+    void ShowButtons()
     {
+        var canCollect = User.AttendanceReward && Today is not null;
         RewardBtn.SetActive(canCollect);
         CloseBtn.SetActive(!canCollect);
         var hasNext = Today is not null && !User.AttendanceReward && !User.AttendanceRewardTime.IsOver;
-        NextGiftTimeLabel.Parent!.SetActive(!canCollect && hasNext);
+        NextGiftTimeLabel.Parent!.SetActive(hasNext);
         ShowNewBoard(!User.AttendanceRefreshTime.IsOver);
     }
 
@@ -109,7 +110,7 @@ public sealed class AttendancePopup : Component, IPlayerDataListener
             new AttendanceRewardGetReq(),
             answer =>
             {
-                ShowButtons(canCollect: false);
+                ShowButtons();
                 SingleRewardPresenter.Open(answer, gift, tile.ItemIcon, () => Stamp(tile));
             },
             failed: () =>

@@ -44,7 +44,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public void Setting(UserRewardBox data)
     {
         boxSeq = data.Seq;
-        Show(BoxPreview.Of(data.Data), hasButtons: true);
+        Show(BoxPreview.Of(data.Data));
         StartCoroutine(Process());
     }
 
@@ -54,7 +54,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public void Setting(ProductData product)
     {
         var info = product.Info;
-        Show(BoxPreview.Of(info), hasButtons: true, hasTime: false);
+        Show(BoxPreview.Of(info), unusedHeight: TimeHeight);
         Time.Parent!.Hide();
         ShowButtons();
         Purchase.Owner.Show();
@@ -71,7 +71,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     /// <summary>Shows the contents of the quest box. There are no buttons, because the quest popup opens the box.</summary>
     public void Setting(QuestBoxRewardInfo info)
     {
-        Show(BoxPreview.Of(info), hasButtons: false, hasTime: false);
+        Show(BoxPreview.Of(info), unusedHeight: TimeHeight + ButtonsHeight);
         Lower.Hide();
     }
 
@@ -103,7 +103,8 @@ public sealed class RewardBoxInfoPopupUI : Component
         _ => null,
     };
 
-    void Show(BoxPreview preview, bool hasButtons, bool hasTime = true)
+    /// <param name="unusedHeight">The height of the parts at the bottom of the popup that are hidden for this box.</param>
+    void Show(BoxPreview preview, float unusedHeight = 0)
     {
         var park = Tables.BaseballStadiumTable.Get(preview.StadiumId);
         Frame.Title.Text = preview.Name;
@@ -128,8 +129,7 @@ public sealed class RewardBoxInfoPopupUI : Component
             if (i < grades.Count)
                 GradeTiles[i].Set(grades[i], preview.Cards[(int)grades[i] - 1], preview.Bonus[(int)grades[i] - 1]);
         }
-        var missing = (GradeTiles.Length - grades.Count) * BoxCardCountRow.Step;
-        Resize(missing + (hasButtons ? 0 : ButtonsHeight) + (hasTime ? 0 : TimeHeight));
+        Resize((GradeTiles.Length - grades.Count) * BoxCardCountRow.Step + unusedHeight);
     }
 
     /// <summary>Reduces the height of the popup. The buttons stay at the bottom edge.</summary>
@@ -154,7 +154,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     void UpdateButtons(UserRewardBox box)
     {
         OpenCash.Setting(box.GetOpenCash(), PriceType.Jewel);
-        if (box is { IsLock: false } && box.IsOpenAble())
+        if (box.IsReady)
         {
             Time.Show(SysMessageType.Box_Ready);
             SetMain(SysMessageType.Common_Open, () => RewardBoxRequests.Open(box));
@@ -213,7 +213,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     void ArrangeOpenCash(bool isWide)
     {
         const float gap = 20, maxWidth = 410, maxCaptionWidth = 196;
-        var (caption, price) = (BtnOpenCash.Caption, (Widget)OpenCash.Owner);
+        var (caption, price) = (BtnOpenCash.Caption, OpenCash.Widget);
         caption.Style = caption.Style with { Size = isWide ? 36 : 21 };
         caption.Width = price.Width = 0;
         var priceWidth = OpenCash.PurchaseIcon.Width + OpenCash.PurchaseValue.PrintedSize.X + 7;

@@ -7,7 +7,7 @@ public sealed class RewardBoxUI : Component, IHomePageElement
 {
     public const string Path = "UI/Prefabs/LobbyUI/RewardBoxUI";
 
-    const float DropTime = 0.4f, HopPeriod = 1.6f;
+    const float HopPeriod = 1.6f;
 
     bool isReady;
     bool canStart;
@@ -41,7 +41,7 @@ public sealed class RewardBoxUI : Component, IHomePageElement
         if (IsDropping)
             return;
         var box = Data is { GetAni: false } here ? here : null;
-        isReady = box is { IsLock: false } && box.IsOpenAble();
+        isReady = box is { IsReady: true };
         Stadium.Parent!.SetActive(box is not null);
         canStart = box is { IsLock: true } && !RewardBoxRequests.IsOneOpening;
         GemPriceLabel.Parent!.SetActive(box is { IsLock: false } && !isReady);
@@ -86,7 +86,7 @@ public sealed class RewardBoxUI : Component, IHomePageElement
         Setting();
         IsDropping = true;
         Tile.Drop();
-        After(DropTime, () => IsDropping = false);
+        After(BoxTile.DropTime, () => IsDropping = false);
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxSlot");
     }
 
@@ -103,7 +103,7 @@ public sealed class RewardBoxUI : Component, IHomePageElement
     {
         if (Data is not { GetAni: false } box)
             return;
-        if (box is { IsLock: false } && box.IsOpenAble())
+        if (box.IsReady)
             RewardBoxRequests.Open(box);
         else
             RewardBoxInfoPopupUI.Open(box);
@@ -124,23 +124,19 @@ public sealed class RewardBoxUI : Component, IHomePageElement
         {
             yield return Wait.Seconds(HopPeriod);
             if ((isReady || canStart) && !IsDropping)
-                Tile.Art.Hop(RewardBoxLayout.BoxY, isReady ? 12 : 6);
+                Tile.Art.Hop(BoxTile.ArtY, isReady ? 12 : 6);
         }
     }
 }
 
 static class RewardBoxLayout
 {
-    public const float BoxY = 10;
-
     [Template(RewardBoxUI.Path)]
     static SceneObject Build()
     {
         var root = new Widget("RewardBoxUI");
         var tile = root.BoxTile("Tile", 0, 0);
         tile.Button.Touch.IsCostly = true; // ignores accidental double clicks
-        tile.Art.LocalPosition = new(0, BoxY, 0);
-        tile.Art.Size = new(94, 94);
         var face = tile.Button.Content;
         var window = face.Group("Window", 0, 12);
         var park = window.AddChild(new Image("Stadium", "", 0, 0, 122, 80) { Corner = 14 });

@@ -88,22 +88,22 @@ public sealed class CardGetEffectPopupUI : Component
             delay = 0;
         }
         OkBtn.Appear();
-        if (RevealedCardPanel.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
+        if (card!.SurplusGold is not (> 0 and var gold))
             yield break;
-        SurplusLabel.Show(card.Count - card.GetMaxLevelNeedCard());
+        SurplusLabel.Show(card.SurplusCount);
         SurplusGold.Setting(gold, PriceType.Gold, noColor: true);
         SurplusGold.PurchaseValue.Text = $"+{gold:n0}";
-        ((Widget)SurplusGold.Owner).Appear();
+        SurplusGold.Widget.Appear();
         AudioManager.Instance.PlaySFX(MenuSounds.CoinsArrive);
     }
 
     void Fly(CardBack copy, Action landed)
     {
-        var flying = (Widget)copy.Owner;
+        var flying = copy.Widget;
         App.Tweens.StopAllOf(flying);
         copy.Set(card!.Grade);
         flying.Show();
-        var to = ((Widget)CardUI.Owner).LocalPosition;
+        var to = CardUI.Widget.LocalPosition;
         flying.Animate(NewItemAnimationTiming.Time, share =>
         {
             var eased = Ease.QuadIn(share);
@@ -121,7 +121,7 @@ public sealed class CardGetEffectPopupUI : Component
     void Land(int number)
     {
         ProgressSetting(previousCount + number);
-        ((Widget)Gauge.Owner).Pop(1.06f, 0.1f);
+        Gauge.Widget.Pop(1.06f, 0.1f);
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
     }
 

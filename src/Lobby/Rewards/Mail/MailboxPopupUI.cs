@@ -61,7 +61,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataListener
         for (var i = 0; i < rows.Count; i++)
         {
             App.Tweens.StopAllOf(rows[i].Owner); // the row may still be fading out
-            ((Widget)rows[i].Owner).Alpha = 1;
+            rows[i].Widget.Alpha = 1;
             rows[i].Owner.SetActive(i < mails.Count);
             if (i < mails.Count)
                 rows[i].Setting(mails[i], RemainingTimeOf(mails[i]));
@@ -102,7 +102,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataListener
     void Remove(MailboxItemUI row)
     {
         LobbyController.Current?.TopUI.SetMailBox();
-        var letter = (Widget)row.Owner;
+        var letter = row.Widget;
         letter.FadeTo(0, FadeTime).OnDone(() =>
         {
             letter.Hide();
@@ -148,7 +148,7 @@ static class MailboxLayout
         {
             Tab = tabs,
             NoticeLabel = [box.Badge("Rewards", -22, 325), box.Badge("Goods", 290, 325)],
-            NoItemLabel = (Widget)empty.Owner,
+            NoItemLabel = empty.Widget,
             ScrollView = letters,
             AcceptAllButton = box.Button(
                 "All", 0, frame.ButtonsY, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, width: 360),

@@ -45,7 +45,7 @@ static class BoxOpenEffectLayout
                 Anim = motion.Attach(new Animator()),
                 CardHolder = holder,
                 Face = face,
-                Back = (Widget)back.Owner,
+                Back = back.Widget,
                 Dark = ground.DarkOverlay,
                 BoxLight = boxLight,
                 CardLight = cardLight,
@@ -61,7 +61,7 @@ static class BoxOpenEffectLayout
             BonusNum = face.Tag("Bonus", -146, 160, 200, color: "mint", tilt: 6),
             GetCards = strip,
             Effects = cheer,
-            RewardSummary = RewardSummary.Build(screen),
+            RewardSummary = RewardSummaryLayout.Build(screen),
         });
         cover.Clicked = ui.OnTabToOpen;
         strip.List.Get<Touchable>()!.Clicked = () =>

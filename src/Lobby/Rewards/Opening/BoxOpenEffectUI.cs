@@ -175,8 +175,7 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
 
     /// <summary>Returns the amount of a gold item, or the gold that the player gets for card copies that aren't needed.</summary>
     static long GoldFrom(ItemData item) =>
-        item.ItemType == ItemKind.Gold ? item.Count : RevealedCardPanel.SurplusGold(
-            FindCard(item), RewardDisplayData.Of(item).Grade);
+        item.ItemType == ItemKind.Gold ? item.Count : FindCard(item)?.SurplusGold ?? 0;
 
     void ShowOpenPrompt()
     {
@@ -275,16 +274,16 @@ public sealed class BoxOpenEffectUI : Component, IPopupWithOwnMusic
         {
             case ItemKind.Gold:
                 GoldInfo.Setting(currentGold, currentGold += item.Count);
-                return (Widget)GoldInfo.Owner;
+                return GoldInfo.Widget;
             case ItemKind.Cash:
                 CashInfo.Setting(currentCash, currentCash += item.Count);
-                return (Widget)CashInfo.Owner;
+                return CashInfo.Widget;
             case ItemKind.Ball:
                 BallInfo.Setting(item, User.BallItems.Find(item.BesBasicId)?.TotalCount ?? item.Count);
-                return (Widget)BallInfo.Owner;
+                return BallInfo.Widget;
             default:
                 currentGold += CardInfo.Setting(item, FindCard(item), currentGold);
-                return (Widget)CardInfo.Owner;
+                return CardInfo.Widget;
         }
     }
 

@@ -45,7 +45,7 @@ public sealed class RevealedCardPanel : Component
             LevelMaxObject.Show(card.EnoughCardsMessage);
         neededForMax = card?.GetMaxLevelNeedCard() ?? 0;
         goldBefore = gold;
-        surplusGold = SurplusGold(card, appearance.Grade);
+        surplusGold = card?.SurplusGold ?? 0;
         return surplusGold;
     }
 
@@ -55,13 +55,6 @@ public sealed class RevealedCardPanel : Component
         MaxGoldObject.Hide();
         CardLevel.Show();
         StartCoroutine(Fill());
-    }
-
-    /// <summary>Returns the gold that the player gets for copies that aren't needed.</summary>
-    public static long SurplusGold(UserCardData? card, GradeType grade)
-    {
-        var surplus = card is null ? 0 : card.Count - card.GetMaxLevelNeedCard();
-        return surplus > 0 && Tables.CardMaxLevelTable.Get(grade) is { } row ? (long)surplus * row.Reward : 0;
     }
 
     IEnumerator<Wait> Fill()
@@ -84,7 +77,7 @@ public sealed class RevealedCardPanel : Component
         {
             Gauge.Set((long)after, (long)need);
             if (after >= need)
-                ((Widget)Gauge.Owner).Pop();
+                Gauge.Widget.Pop();
             yield break;
         }
         Gauge.Owner.Hide();
@@ -107,6 +100,6 @@ public sealed class RevealedCardPanel : Component
             return;
         lastSound = App.Time.Now;
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
-        ((Widget)Gauge.Owner).Pop(1.04f, 0.08f);
+        Gauge.Widget.Pop(1.04f, 0.08f);
     }
 }

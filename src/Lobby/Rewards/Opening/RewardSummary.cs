@@ -118,34 +118,31 @@ static class RewardSummaryLayout
     public const float Height = 440, LevelUpHeight = 60;
     const float PanelY = 20;
 
-    extension(RewardSummary)
+    public static RewardSummary Build(SceneObject screen)
     {
-        public static RewardSummary Build(SceneObject screen)
+        var all = screen.AddChild(new Panel("AllFinds", depth: 13));
+        var ground = RewardBackground.Build(all);
+        all.Label("Title", 0, 348, 1300, Style.Celebration, SysMessageType.Box_AllYours);
+        var panel = all.Frame("Panel", 0, PanelY, MaxWidth, Height, "night");
+        var finds = panel.Group("Finds");
+        var rising = panel.Group("Rising", 0, 0, 600, LevelUpHeight);
+        rising.Attach(new HorizontalStack { Gap = 12 });
+        rising.Sprite("Mark", "mark_up", 0, 0, 42, 42);
+        var best = panel.UserCardBig("Best", 0, 0);
+        best.Owner.LocalEuler = new(0, 0, 3);
+        best.Owner.LocalScale = new(0.9f);
+        return all.Attach(new RewardSummary
         {
-            var all = screen.AddChild(new Panel("AllFinds", depth: 13));
-            var ground = RewardBackground.Build(all);
-            all.Label("Title", 0, 348, 1300, Style.Celebration, SysMessageType.Box_AllYours);
-            var panel = all.Frame("Panel", 0, PanelY, MaxWidth, Height, "night");
-            var finds = panel.Group("Finds");
-            var rising = panel.Group("Rising", 0, 0, 600, LevelUpHeight);
-            rising.Attach(new HorizontalStack { Gap = 12 });
-            rising.Sprite("Mark", "mark_up", 0, 0, 42, 42);
-            var best = panel.UserCardBig("Best", 0, 0);
-            best.Owner.LocalEuler = new(0, 0, 3);
-            best.Owner.LocalScale = new(0.9f);
-            return all.Attach(new RewardSummary
-            {
-                Background = ground,
-                Panel = panel,
-                Items = finds,
-                Best = best,
-                BestIsNew = (Widget)best.Owner.Tag("New", 140, 150, 200, SysMessageType.Common_New, tilt: -8).Parent!,
-                BestCanLevelUp = best.Owner.Sprite("CanRise", "mark_up", 146, 200, 52, 52),
-                LevelUpHint = rising,
-                LevelUpCountLabel = rising.Label("Count", 0, 0, 0, Style.TextLight with { Size = 24 }),
-                CollectButton = all.Button(
-                    "Collect", 0, -324, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.L, 408),
-            });
-        }
+            Background = ground,
+            Panel = panel,
+            Items = finds,
+            Best = best,
+            BestIsNew = (Widget)best.Owner.Tag("New", 140, 150, 200, SysMessageType.Common_New, tilt: -8).Parent!,
+            BestCanLevelUp = best.Owner.Sprite("CanRise", "mark_up", 146, 200, 52, 52),
+            LevelUpHint = rising,
+            LevelUpCountLabel = rising.Label("Count", 0, 0, 0, Style.TextLight with { Size = 24 }),
+            CollectButton = all.Button(
+                "Collect", 0, -324, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.L, 408),
+        });
     }
 }

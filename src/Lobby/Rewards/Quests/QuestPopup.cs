@@ -145,7 +145,7 @@ public sealed class QuestPopup : Component, IPlayerDataListener
     /// <summary>Fades out a completed quest, and shows its slot again at the end of the list.</summary>
     void Remove(QuestItem item)
     {
-        var row = (Widget)item.Owner;
+        var row = item.Widget;
         item.RewardBtn.IsEnabled = false; // a second click would claim the reward of a quest that no longer exists
         row.FadeTo(0, LeaveTime).OnDone(() =>
         {

@@ -70,7 +70,7 @@ static class QuestPopupLayout
         var next = row.Group("Next");
         var close = row.Group("Closed");
         var park = close.CroppedPicture("Park", -368, 0, 142, 106);
-        ((Widget)park.Owner).LockMark("Lock", 60, -41, 42);
+        park.Widget.LockMark("Lock", 60, -41, 42);
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
         var info = quest.Label(

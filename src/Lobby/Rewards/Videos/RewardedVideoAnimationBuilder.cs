@@ -47,57 +47,54 @@ static class RewardedVideoAnimationBuilder
         Gravity = 1400,
     };
 
-    extension(RewardedVideoAnimation)
+    public static RewardedVideoAnimation Build(SceneObject frame)
     {
-        public static RewardedVideoAnimation Build(SceneObject frame)
+        var stage = frame.Group("Film", 0, 0, VideoPlayerLayout.Width, VideoPlayerLayout.Height);
+        var ground = stage.Sprite("Ground", "", 0, 0, VideoPlayerLayout.Width, VideoPlayerLayout.Height);
+        var sea = Sea(stage);
+        var slope = Slope(stage);
+        var falling = stage.AddChild(new ParticleWidget("Flakes", flakes, 0, 360)); // the flakes fall behind the batters
+        var confetti = stage.Confetti("Confetti", 0, 420);
+        var (friendShadow, batterShadow) = (Shadow(stage, "FriendShadow"), Shadow(stage, "BatterShadow"));
+        var friend = stage.Batter("Friend");
+        var heap = stage.Group("Heap", 120, -224);
+        heap.Sprite("Snow", "", 0, 0, 510, 330).SetPicture("Texture/Effect/SnowHeap");
+        heap.Sprite("Ball", "", 74, 104, 66, 66).SetPicture(BasicBall);
+        var batter = stage.Batter("Batter", height: 1200); // leaves space above the batter for a swinging bat
+        var snow = stage.Group("Snow");
+        snow.Sprite("Snow", "", 0, 0, 105, 105).SetPicture("Texture/Effect/Snowball");
+        var dents = snow.Group("Dents");
+        foreach (var (x, y, size) in new[] { (20f, 18f, 18f), (-22, -12, 22), (12, -26, 12) })
+            dents.Sprite("Dent", "circle_white", x, y, size, size).WithColor(Palette.Stone.Fade(0.6f));
+        Image[] tail = [.. Enumerable.Range(0, 26)
+            .Select(i => stage.Sprite($"Tail{i}", "circle_white").WithColor(Palette.Sun))];
+        for (var i = 0; i < tail.Length; i++)
+            tail[i].Alpha = 0.22f * (1 - i / (float)tail.Length);
+        var ball = stage.Sprite("Ball", "", 0, 0, 60, 60);
+        ball.SetPicture(BasicBall);
+        return stage.Attach(new RewardedVideoAnimation
         {
-            var stage = frame.Group("Film", 0, 0, VideoPlayerLayout.Width, VideoPlayerLayout.Height);
-            var ground = stage.Sprite("Ground", "", 0, 0, VideoPlayerLayout.Width, VideoPlayerLayout.Height);
-            var sea = Sea(stage);
-            var slope = Slope(stage);
-            var falling = stage.AddChild(new ParticleWidget("Flakes", flakes, 0, 360)); // the flakes fall behind the batters
-            var confetti = stage.Confetti("Confetti", 0, 420);
-            var (friendShadow, batterShadow) = (Shadow(stage, "FriendShadow"), Shadow(stage, "BatterShadow"));
-            var friend = stage.Batter("Friend");
-            var heap = stage.Group("Heap", 120, -224);
-            heap.Sprite("Snow", "", 0, 0, 510, 330).SetPicture("Texture/Effect/SnowHeap");
-            heap.Sprite("Ball", "", 74, 104, 66, 66).SetPicture(BasicBall);
-            var batter = stage.Batter("Batter", height: 1200); // leaves space above the batter for a swinging bat
-            var snow = stage.Group("Snow");
-            snow.Sprite("Snow", "", 0, 0, 105, 105).SetPicture("Texture/Effect/Snowball");
-            var dents = snow.Group("Dents");
-            foreach (var (x, y, size) in new[] { (20f, 18f, 18f), (-22, -12, 22), (12, -26, 12) })
-                dents.Sprite("Dent", "circle_white", x, y, size, size).WithColor(Palette.Stone.Fade(0.6f));
-            Image[] tail = [.. Enumerable.Range(0, 26)
-                .Select(i => stage.Sprite($"Tail{i}", "circle_white").WithColor(Palette.Sun))];
-            for (var i = 0; i < tail.Length; i++)
-                tail[i].Alpha = 0.22f * (1 - i / (float)tail.Length);
-            var ball = stage.Sprite("Ball", "", 0, 0, 60, 60);
-            ball.SetPicture(BasicBall);
-            return stage.Attach(new RewardedVideoAnimation
-            {
-                Ground = ground,
-                Friend = friend,
-                FriendShadow = friendShadow,
-                BatterShadow = batterShadow,
-                Trail = tail,
-                Name = stage.Label(
-                    "Name", 640, -262, 700, Style.Title with { Size = 56, MinScale = 0.7f }, SysMessageType.Video_Film,
-                    TextAlign.Right),
-                SnowHeap = heap,
-                Batter = batter,
-                Snow = snow,
-                Dents = dents,
-                Sea = sea,
-                Slope = slope,
-                Ball = ball,
-                Drops = stage.AddChild(new ParticleWidget("Drops", drops)),
-                Leaves = stage.AddChild(new ParticleWidget("Leaves", leaves, -300, 80)),
-                Flakes = falling,
-                Confetti = confetti,
-                Flash = stage.AddChild(new Image("Flash", "white", 0, 0, 2000, 1200) { Alpha = 0 }),
-            });
-        }
+            Ground = ground,
+            Friend = friend,
+            FriendShadow = friendShadow,
+            BatterShadow = batterShadow,
+            Trail = tail,
+            Name = stage.Label(
+                "Name", 640, -262, 700, Style.Title with { Size = 56, MinScale = 0.7f }, SysMessageType.Video_Film,
+                TextAlign.Right),
+            SnowHeap = heap,
+            Batter = batter,
+            Snow = snow,
+            Dents = dents,
+            Sea = sea,
+            Slope = slope,
+            Ball = ball,
+            Drops = stage.AddChild(new ParticleWidget("Drops", drops)),
+            Leaves = stage.AddChild(new ParticleWidget("Leaves", leaves, -300, 80)),
+            Flakes = falling,
+            Confetti = confetti,
+            Flash = stage.AddChild(new Image("Flash", "white", 0, 0, 2000, 1200) { Alpha = 0 }),
+        });
     }
 
     static Widget Shadow(Widget stage, string name) =>

@@ -80,7 +80,7 @@ static class VideoPlayerLayout
         var dark = new Image("Dark", "white", 0, 0, UIManager.CoverSize, UIManager.CoverSize) { Color = Palette.Ink };
         screen.AddChild(dark).Attach(new Touchable());
         var frame = screen.AddChild(new Panel("Frame", 0, 12, Width, Height, depth: 11) { Clips = true });
-        var film = RewardedVideoAnimation.Build(frame);
+        var film = RewardedVideoAnimationBuilder.Build(frame);
         var front = screen.AddChild(new Panel("Front", depth: 14));
         for (var i = 0; i < 3; i++)
             Line($"Corner{i}", 12 - i * 4, Palette.Ink);

@@ -39,7 +39,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
     }
 
     /// <summary>Requests the ranking, which can include friends from a social network.</summary>
-    protected override void Request() => GameServiceSocial.LoadFBInvitableFriendsList((_, friends) => AskOnce(
+    public override void Request() => GameServiceSocial.LoadFBInvitableFriendsList((_, friends) => AskOnce(
         new FriendRankGetReq { FacebookIds = [.. (friends ?? []).Select(static friend => friend.Id).OfType<string>()] },
         FriendRankGet));
 

@@ -7,7 +7,7 @@ public sealed class GlobalRankingUI : RankingPageTab
 
     protected override RemainTime Season => Global.Instance.GlobalRankEndRemainTime;
 
-    protected override void Request() => AskOnce(new GlobalRankGetReq(), GlobalRankGet);
+    public override void Request() => AskOnce(new GlobalRankGetReq(), GlobalRankGet);
 
     protected override void ShowOwnRank()
     {

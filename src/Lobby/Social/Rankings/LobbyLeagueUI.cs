@@ -8,7 +8,7 @@ public sealed class LobbyLeagueUI : RankingPageTab
 
     protected override RemainTime Season => Global.Instance.LeagueRemainTime;
 
-    protected override void Request() => AskOnce(new LeagueRankGetReq(), LeagueRankGet);
+    public override void Request() => AskOnce(new LeagueRankGetReq(), LeagueRankGet);
 
     protected override void ShowOwnRank()
     {

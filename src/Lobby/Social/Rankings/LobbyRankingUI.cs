@@ -14,7 +14,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
     public required SceneObject[] Pages { get; init; }
 
     /// <summary>Requests the ranking of the selected tab again, because a season may have ended.</summary>
-    public override void OnPlayerDataChanged() => Pages[TabBar.Selected].Get<RankingPageTab>()!.AskAgain();
+    public override void OnPlayerDataChanged() => Pages[TabBar.Selected].Get<RankingPageTab>()!.Request();
 
     public void SetTab(int tab) => TabBar.Select(tab);
 

@@ -20,7 +20,7 @@ public sealed class NationRankUI : RankingPageTab
     public void ShowMembers(string country) => this.Ask(
         new NationalUserRankGetReq { Country = country }, answer => SetMembers(answer, country));
 
-    protected override void Request() => AskOnce(new NationalRankGetReq(), NationalRankGet);
+    public override void Request() => AskOnce(new NationalRankGetReq(), NationalRankGet);
 
     protected override void OnShown()
     {

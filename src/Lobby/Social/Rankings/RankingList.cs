@@ -54,7 +54,7 @@ public sealed class RankingList : Component
     /// <param name="hasFlags">Whether to show example flags, because the player must choose a country first.</param>
     public void ShowMessage(SysMessageType text, Action? remedy = null, bool hasFlags = false)
     {
-        Clear((Widget)EmptyMessage.Owner);
+        Clear(EmptyMessage.Widget);
         EmptyMessage.CaptionLabel.Show(text);
         EmptyMessage.Example.SetActive(!hasFlags);
         for (var i = 0; i < Flags.Length; i++)
@@ -123,7 +123,7 @@ public sealed class RankingList : Component
         items = [];
         own = -1;
         Rows.Show(0, static (_, _) => { });
-        foreach (var widget in (ReadOnlySpan<Widget>)[Wait, (Widget)EmptyMessage.Owner, Retry])
+        foreach (var widget in (ReadOnlySpan<Widget>)[Wait, EmptyMessage.Widget, Retry])
             widget.SetActive(widget == instead);
     }
 }

@@ -25,17 +25,26 @@ public abstract class RankingPageTab : Component
     /// <summary>The remaining time of the season, or <c>null</c> for rankings without seasons.</summary>
     protected virtual RemainTime? Season => null;
 
-    /// <summary>Requests the ranking from the server, and shows it when the answer arrives.</summary>
-    protected abstract void Request();
+    /// <summary>Requests the ranking from the server. The current one stays visible until the answer arrives.</summary>
+    public abstract void Request();
 
     /// <summary>Shows the player's rank outside the list, for example on the tab.</summary>
     protected abstract void ShowOwnRank();
 
-    /// <summary>Requests the ranking again. The current one stays visible until the answer arrives.</summary>
-    public void AskAgain() => Request();
-
     /// <summary>Restarts the countdown after the remaining time of the season has changed.</summary>
-    public void SetRemainTime() => StartClock();
+    public void SetRemainTime()
+    {
+        StopCoroutine(clock);
+        if (Season is not { } season)
+            return;
+        if (season.Time > TimeSpan.Zero)
+            retryDelay = MinRetryDelay;
+        clock = this.CountDown(season, PageWidgets.SeasonPanel.ShowTime, over: () =>
+        {
+            StartCoroutine(AskAfter(retryDelay));
+            retryDelay = MathF.Min(retryDelay * 2, MaxRetryDelay);
+        });
+    }
 
     protected override void OnShown()
     {
@@ -43,7 +52,7 @@ public abstract class RankingPageTab : Component
         PageWidgets.List.SetCountry("");
         ShowOwnRank();
         ShowList(isNew: false);
-        StartClock();
+        SetRemainTime();
         StartCoroutine(AskAfter(AskDelay));
     }
 
@@ -87,7 +96,7 @@ public abstract class RankingPageTab : Component
         ShowOwnRank();
         if (!IsListInUse)
             ShowList(isNew);
-        StartClock();
+        SetRemainTime();
     }
 
     void ShowList(bool isNew)
@@ -107,27 +116,13 @@ public abstract class RankingPageTab : Component
             return;
         if (items is null && emptyReason is null)
             PageWidgets.List.ShowFailure(Retry);
-        StartClock(); // restarts the countdown, which requests the new ranking if the season has ended
+        SetRemainTime(); // restarts the countdown, which requests the new ranking if the season has ended
     }
 
     void Retry()
     {
         PageWidgets.List.ShowWait();
         Request();
-    }
-
-    void StartClock()
-    {
-        StopCoroutine(clock);
-        if (Season is not { } season)
-            return;
-        if (season.Time > TimeSpan.Zero)
-            retryDelay = MinRetryDelay;
-        clock = this.CountDown(season, PageWidgets.SeasonPanel.ShowTime, over: () =>
-        {
-            StartCoroutine(AskAfter(retryDelay));
-            retryDelay = MathF.Min(retryDelay * 2, MaxRetryDelay);
-        });
     }
 
     IEnumerator<Wait> AskAfter(float delay)

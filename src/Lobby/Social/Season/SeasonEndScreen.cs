@@ -139,12 +139,12 @@ static class SeasonEndScreenLayout
     {
         /// <summary>Creates the parts that are the same in all screens at the end of a season.</summary>
         /// <param name="addBand">Called to add widgets that are drawn behind the batter.</param>
-        public SeasonEndScreen SeasonEndScreen(float panelY, Action? addBand = null)
+        public SeasonEndScreen SeasonEndScreen(float panelY, Action addBand)
         {
             var ground = screen.Sprite("Ground", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
             ground.Attach(new FullWindowPicture());
             var confetti = screen.Confetti("Confetti", Middle, 480);
-            addBand?.Invoke();
+            addBand();
             var stage = screen.Sprite("Stage", "stage_tangerine");
             var batter = screen.Batter("Batter");
             screen.Bubble("Speech", -474, 184, out var text, width: 330, color: "cream");

@@ -74,6 +74,11 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>Returns the number of copies needed to raise the card from its current to its maximum level.</summary>
     public int GetMaxLevelNeedCard() => CardLevelCalculator.GetCardsToMaxLevel(Tables, CardType, BasicId, Level);
 
+    /// <summary>The number of copies that no level needs. The server exchanges them for gold.</summary>
+    public int SurplusCount => Math.Max(0, Count - GetMaxLevelNeedCard());
+
+    public long SurplusGold => (long)SurplusCount * (Tables.CardMaxLevelTable.Get(Grade)?.Reward ?? 0);
+
     /// <summary>Returns whether the player owns the card and would have too many copies after getting the given number.</summary>
     public bool HasSurplusWith(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
 

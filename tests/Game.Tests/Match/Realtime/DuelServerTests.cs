@@ -159,7 +159,7 @@ public sealed class DuelServerTests : IDisposable
         var screen = match.App.Scenes.Enter(new SceneObject("Matching"));
         screen.Attach(new DuelMatchmaking
         {
-            Matched = _ => isReady = true,
+            Matched = () => isReady = true,
             Refused = reason => Assert.Fail($"The server rejected the player: {reason}."),
             Failed = park => Assert.Fail($"No match was found; the server suggests ballpark {park}."),
             NoConnection = () => Assert.Fail("The connection has failed."),
