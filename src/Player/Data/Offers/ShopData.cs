@@ -61,7 +61,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>Returns the time until a ball goes off sale, or null if the shop doesn't offer it.</summary>
     public TimeSpan? GetBallRemainTime(int ballId) => Balls.FirstOrDefault(ball => ball.BasicId == ballId)?.RemainTime.Time;
 
-    public string? GetProductResource(int productId) => FindProduct(productId)?.Info.ProductResource;
+    public IEnumerable<ProductData> GetProducts(ProductType type) => Products.Where(product => product.Info.ProductType == type);
 
     public ProductData? FindProduct(int productId) => Products.FirstOrDefault(product => product.Info.ProductId == productId);
 
