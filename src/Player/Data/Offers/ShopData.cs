@@ -68,7 +68,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>Returns the items in a product that is paid with toy money, which the game gives players for free.</summary>
     public IEnumerable<ItemDisplayData> GetItems(IAPProduct product) =>
         Products.FirstOrDefault(offer => offer.Iap == product)?.Info is { } single
-            ? [new("Texture/ShopThumnail/" + single.ProductResource, $"{single.ProductValue:n0}")]
+            ? [new(single.Picture, $"{single.ProductValue:n0}")]
             : Packages.Find(offer => offer.Iap == product)?.Info.Amounts ?? [];
 
     /// <summary>Returns the IDs of all products that cost toy money, which the game gives players for free.</summary>
