@@ -19,7 +19,7 @@ public static class ItemDisplayExtensions
             ItemKind.Ball when Tables.ConsumableBallBasicTable.Item(id) is { } ball =>
                 "Texture/BallThumnail/" + ball.ConsumableBallIcon,
             ItemKind.Box when Tables.RewardBasicTable.Item(id) is { } box => box.Picture,
-            ItemKind.ShopBox when Shop.GetProductResource(id) is { } box => "Texture/Box/" + box,
+            ItemKind.ShopBox when Shop.FindProduct(id)?.Info.ProductResource is { } box => "Texture/Box/" + box,
             _ => "",
         };
 

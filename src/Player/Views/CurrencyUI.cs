@@ -120,11 +120,8 @@ public static class PriceExtensions
             const ButtonLook look = ButtonLook.Confirm;
             var button = parent.Button(name, x, y, look, words, size, width);
             button.Touch.IsCostly = true;
-            var (style, shortStyle) = (
-                ButtonExtensions.GetTextStyle(look, size), ButtonExtensions.GetTextStyle(ButtonLook.Plain, size) with
-                {
-                    Color = Palette.Coral,
-                });
+            var style = ButtonExtensions.GetTextStyle(look, size);
+            var shortStyle = ButtonExtensions.GetTextStyle(ButtonLook.Plain, size) with { Color = Palette.Coral };
             var price = button.Content.Price("Price", 0, 0, button.Width - button.Height * 0.4f, style, shortStyle);
             price.PayableChanged = canPay => button.SetLook(canPay ? look : ButtonLook.Plain);
             if (words == SysMessageType.None)

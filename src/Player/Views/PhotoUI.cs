@@ -87,7 +87,7 @@ public sealed class PhotoUI : Component
     /// <summary>Shows one of the game's profile pictures. Does nothing if the ID is unknown.</summary>
     public void SetPhoto(int picId)
     {
-        if (PictureOf($"{PicturePrefix}{picId}") is not { } path)
+        if (PictureOf(picId) is not { } path)
             return;
         request++;
         Photo.SetPicture(path);
@@ -110,19 +110,16 @@ public sealed class PhotoUI : Component
         FlagFrame?.SetActive(flag is not null);
     }
 
-    string? PictureOf(string url)
-    {
-        if (!url.StartsWith(PicturePrefix, StringComparison.Ordinal)
-            || !int.TryParse(url.AsSpan(PicturePrefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id))
-        {
-            return null;
-        }
+    string? PictureOf(string url) =>
+        url.StartsWith(PicturePrefix, StringComparison.Ordinal)
+        && int.TryParse(url.AsSpan(PicturePrefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+            ? PictureOf(id)
+            : null;
 
-        return App.Service<TableManager>().ProfilePicTable.Get(id) is { } row
-            && App.Assets.FindPicture(Faces + row.PicResourceId) is not null
-                ? Faces + row.PicResourceId
-                : null;
-    }
+    string? PictureOf(int picId) =>
+        Tables.ProfilePicTable.Get(picId) is { } row && App.Assets.FindPicture(Faces + row.PicResourceId) is not null
+            ? Faces + row.PicResourceId
+            : null;
 
     async Task Load(string url, int wanted, Action<Picture>? loaded)
     {

@@ -1,3 +1,4 @@
+using Swingvale;
 using SwingvaleTable;
 
 public static class PicturePathExtensions
@@ -20,5 +21,11 @@ public static class PicturePathExtensions
     extension(RewardBasic box)
     {
         public string Picture => "Texture/Box/Thu_" + box.BoxResource;
+    }
+
+    extension(ProductInfo product)
+    {
+        public string Picture =>
+            (product.ProductType == ProductType.Chest ? "Texture/Box/" : "Texture/ShopThumnail/") + product.ProductResource;
     }
 }

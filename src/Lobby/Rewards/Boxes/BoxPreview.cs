@@ -29,8 +29,7 @@ public sealed record BoxPreview(string Name, string Picture, int StadiumId, int 
         ]);
 
     public static BoxPreview Of(ProductInfo chest) => new(
-        chest.ProductName ?? "", "Texture/Box/" + chest.ProductResource, chest.StadiumId, chest.AcquisitionGoldMin,
-        chest.AcquisitionGoldMax,
+        chest.ProductName ?? "", chest.Picture, chest.StadiumId, chest.AcquisitionGoldMin, chest.AcquisitionGoldMax,
         [
             chest.AcquisitionNormal, chest.AcquisitionMinor, chest.AcquisitionMajor, chest.AcquisitionAllStar,
             chest.AcquisitionLegend,

@@ -102,7 +102,7 @@ static class VideoOfferLayout
         front.Sprite("Disc", "circle_white", ScreenX + 30, ScreenY - 8, 132, 132).Color = Palette.Night.Fade(0.85f);
         front.Sprite("Play", "sign_play", ScreenX + 36, ScreenY - 8, 62, 62);
         var length = front.Timer("Length", ScreenX + 284, ScreenY - 176);
-        front.Awning("Awning", ScreenX, 220, AwningWidth);
+        front.AddChild(new Awning("Awning", ScreenX, 220, AwningWidth));
         var offer = box.Group("Offer", PrizeX, 0);
         var today = box.Group("Today", PrizeX, -40);
         today.Label("Word", 0, 0, PrizeWidth, Style.Bold(22, Palette.OpponentShade), SysMessageType.Challenge_Today);

@@ -29,7 +29,7 @@ static class LobbyShopLayout
         var counter = panel.Attach(new ShopStallBackground
         {
             Panel = panel,
-            Awning = left.Awning("Awning", PanelLeft, PanelTop - 18, TabsWidth),
+            Awning = left.AddChild(new Awning("Awning", PanelLeft, PanelTop - 18, TabsWidth)),
             Left = PanelLeft,
             MinWidth = TabsLeft + TabsWidth - PanelLeft,
         });

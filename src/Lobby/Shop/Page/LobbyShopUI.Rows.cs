@@ -28,16 +28,16 @@ public sealed partial class LobbyShopUI
     {
         var chests = OfferLists[(int)ShopTab.Chest];
         chests.Clear();
-        foreach (var product in ProductsOf(ProductType.Chest))
+        foreach (var product in Shop.GetProducts(ProductType.Chest))
             chests.Add<ShopChestItemUI>(ShopChestItemUI.Path).Setting(product);
 
         var money = OfferLists[(int)ShopTab.GemAndGold];
         money.Clear();
-        foreach (var product in ProductsOf(ProductType.Jewel))
+        foreach (var product in Shop.GetProducts(ProductType.Jewel))
             money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
         money.Add(AdRewardVideoShop.Path);
         firstGold = money.Count;
-        foreach (var product in ProductsOf(ProductType.Gold))
+        foreach (var product in Shop.GetProducts(ProductType.Gold))
             money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
     }
 
@@ -86,9 +86,6 @@ public sealed partial class LobbyShopUI
         foreach (var notice in Notices)
             notice.Setting();
     }
-
-    static IEnumerable<ProductData> ProductsOf(ProductType type) =>
-        Shop.Products.Where(product => product.Info.ProductType == type);
 
     void SetTabStamp()
     {

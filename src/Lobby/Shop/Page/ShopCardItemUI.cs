@@ -121,8 +121,8 @@ public sealed class ShopCardItemUI : Component
         if (data.RewardType is >= RewardType.NormalCard and <= RewardType.AllStarCard)
         {
             var grade = data.RewardType - RewardType.NormalCard + 1;
-            return (TextOf(GradeTextsAndSprites.GetText(grade)), "Texture/Quest/Q_Icon_" + GradeTextsAndSprites.GetSpriteName(
-                grade));
+            var icon = "Texture/Quest/Q_Icon_" + GradeTextsAndSprites.GetSpriteName(grade);
+            return (TextOf(GradeTextsAndSprites.GetText(grade)), icon);
         }
         var type = (ItemKind)data.RewardType;
         var (name, picture) = (Common.GetItemName(type, data.RewardId), Common.GetItemResource(type, data.RewardId));

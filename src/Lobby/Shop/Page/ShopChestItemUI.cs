@@ -13,7 +13,7 @@ public sealed class ShopChestItemUI : Component
     {
         var chest = data.Info;
         View.Set(
-            chest.ProductName, "Texture/Box/" + chest.ProductResource, (GradeType)chest.SupremeCardGrade,
+            chest.ProductName, chest.Picture, (GradeType)chest.SupremeCardGrade,
             TextOf(SysMessageType.Box_CardsInAll, BoxPreview.Of(chest).Total.ToString("n0")));
         View.NoteLabel.Text = Tables.BaseballStadiumTable.Get(chest.StadiumId) is { } park
             ? TextOf(SysMessageType.Shop_CardsUpTo, TextOf(park.ChannelNameId))

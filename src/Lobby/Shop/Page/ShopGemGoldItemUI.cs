@@ -11,8 +11,7 @@ public sealed class ShopGemGoldItemUI : Component
     {
         var product = data.Info;
         View.Set(
-            product.ProductName, "Texture/ShopThumnail/" + product.ProductResource,
-            Currency.Of(product.ProductType)!.Grade, $"{product.ProductBasicValue:n0}");
+            product.ProductName, product.Picture, Currency.Of(product.ProductType)!.Grade, $"{product.ProductBasicValue:n0}");
         View.NoteLabel.SetActive(product.ProductBonus > 0);
         View.NoteLabel.Show(SysMessageType.Shop_More, $"{product.ProductBonus:n0}");
         View.Stamp.Show(product);

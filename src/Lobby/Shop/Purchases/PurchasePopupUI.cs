@@ -27,7 +27,7 @@ public sealed class PurchasePopupUI : Component
         var (name, money) = (product.ProductName ?? "", Currency.Of(product.ProductType)!);
         Title.Text = name;
         Window.SpriteName = "offer_window_" + GradeTextsAndSprites.GetSpriteName((int)money.Grade);
-        ItemImage.SetPicture("Texture/ShopThumnail/" + product.ProductResource);
+        ItemImage.SetPicture(product.Picture);
         Amount.Setting(product.ProductValue, money.PriceType, noColor: true);
         Explain.Show(SysMessageType.Shop_Purchase, name);
         Stamp.Show(product);

@@ -12,8 +12,7 @@ public static class PurchaseSuccessMessage
         var isBox = info.ProductType == ProductType.Chest;
         var height = isBox ? 300 : 214;
         var window = RewardMessage.AddWindow(area, Currency.Of(info.ProductType)?.Grade ?? GradeType.Major, height);
-        window.Sprite("Picture", "", 0, 0, height, height).SetPicture(
-            isBox ? BoxPreview.Of(info).Picture : "Texture/ShopThumnail/" + info.ProductResource);
+        window.Sprite("Picture", "", 0, 0, height, height).SetPicture(info.Picture);
         if (!isBox)
             area.Label("Amount", 0, -114, window.Width, Style.Celebration with { Size = 60 }, $"+{info.ProductValue:n0}");
     }

@@ -61,14 +61,14 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>Returns the time until a ball goes off sale, or null if the shop doesn't offer it.</summary>
     public TimeSpan? GetBallRemainTime(int ballId) => Balls.FirstOrDefault(ball => ball.BasicId == ballId)?.RemainTime.Time;
 
-    public string? GetProductResource(int productId) => FindProduct(productId)?.Info.ProductResource;
+    public IEnumerable<ProductData> GetProducts(ProductType type) => Products.Where(product => product.Info.ProductType == type);
 
     public ProductData? FindProduct(int productId) => Products.FirstOrDefault(product => product.Info.ProductId == productId);
 
     /// <summary>Returns the items in a product that is paid with toy money, which the game gives players for free.</summary>
     public IEnumerable<ItemDisplayData> GetItems(IAPProduct product) =>
         Products.FirstOrDefault(offer => offer.Iap == product)?.Info is { } single
-            ? [new("Texture/ShopThumnail/" + single.ProductResource, $"{single.ProductValue:n0}")]
+            ? [new(single.Picture, $"{single.ProductValue:n0}")]
             : Packages.Find(offer => offer.Iap == product)?.Info.Amounts ?? [];
 
     /// <summary>Returns the IDs of all products that cost toy money, which the game gives players for free.</summary>

@@ -28,5 +28,5 @@ public sealed class ShopNotice
     };
 
     static IEnumerable<int> ProductsOf(ProductType type) =>
-        Shop.Products.Where(product => product.Info.ProductType == type).Select(product => product.Info.ProductId);
+        Shop.GetProducts(type).Select(product => product.Info.ProductId);
 }

@@ -13,7 +13,8 @@ public static class AccountDataUpdater
             player.SetIdentity(account);
             player.SetCollection(account);
             player.SetBalances(account);
-            player.SetBoxes(account);
+            player.SetRewardBoxes(account.RewardBoxes);
+            player.SetWinBox(account.WinBoxStarCount, account.WinBoxRemainCount, account.WinBoxRemainTime);
             player.SetModes(account, answer);
             player.SetVideos(answer);
             player.SetQuests(answer);
@@ -32,9 +33,7 @@ public static class AccountDataUpdater
             player.SetBoxVideos(answer.BoxAdRewardAbleCount, answer.BoxAdRemainTime);
             player.TourRemainTime.Time = answer.TourRemainTime;
             player.MegaRemainTime.Time = answer.MegaRemainTime;
-            player.WinBoxStarCount = answer.WinBoxStarCount;
-            player.WinBoxRemainCount = answer.WinBoxRemainCount;
-            player.WinBoxRemainTime.Time = answer.WinBoxRemainTime;
+            player.SetWinBox(answer.WinBoxStarCount, answer.WinBoxRemainCount, answer.WinBoxRemainTime);
         }
 
         /// <summary>Updates the data that changes with time. Called every second in the lobby.</summary>
@@ -61,14 +60,6 @@ public static class AccountDataUpdater
             player.DefaultPhotoUrl = account.PhotoUrl ?? "";
             player.PicId = account.PicId;
             TutorialManager.TutorialStepServer = (TutorialStepServer)account.TutorialStep;
-        }
-
-        void SetBoxes(PlayerInfo account)
-        {
-            player.SetRewardBoxes(account.RewardBoxes);
-            player.WinBoxStarCount = account.WinBoxStarCount;
-            player.WinBoxRemainCount = account.WinBoxRemainCount;
-            player.WinBoxRemainTime.Time = account.WinBoxRemainTime;
         }
 
         void SetModes(PlayerInfo account, UserDataLoadRes answer)

@@ -124,8 +124,7 @@ public static class LobbyResponseHandler
                     player.Unlock(box.RewardBoxSeq);
                     break;
                 case (_, WinBoxOpenRes box):
-                    (player.WinBoxStarCount, player.WinBoxRemainCount) = (box.WinBoxStarCount, box.WinBoxRemainCount);
-                    player.WinBoxRemainTime.Time = box.WinBoxRemainTime;
+                    player.SetWinBox(box.WinBoxStarCount, box.WinBoxRemainCount, box.WinBoxRemainTime);
                     break;
                 case (MailBoxRewardAcceptReq mail, _):
                     player.Mails.RemoveAll(other => other.Seq == mail.Seq);

@@ -39,5 +39,11 @@ public static class RewardBoxDataUpdater
                     .Select(box => new UserRewardBox(box) { GetAni = arriving.Contains(box.RewardBoxSeq) }),
             ];
         }
+
+        internal void SetWinBox(int stars, int boxesLeft, TimeSpan untilReset)
+        {
+            (player.WinBoxStarCount, player.WinBoxRemainCount) = (stars, boxesLeft);
+            player.WinBoxRemainTime.Time = untilReset;
+        }
     }
 }

@@ -48,8 +48,8 @@ public sealed class BGWebClient : Component
         try
         {
             await BackgroundDownloader.Fetch(
-                address, localPath, maxBytes, (received, total) =>
-                    DownloadProgressChanged(address, received, total), linked.Token).ConfigureAwait(false);
+                address, localPath, maxBytes, (received, total) => DownloadProgressChanged(address, received, total),
+                linked.Token).ConfigureAwait(false);
             return ResultCode.Completed;
         }
         catch (OperationCanceledException)

@@ -12,8 +12,9 @@ public static class BackgroundDownloader
     /// <summary>Number of bytes of a large file after which the timeout starts again.</summary>
     const int MinBytesPerTimeout = 4 * 1024;
 
-    static readonly TimeSpan timeout =
-        TimeSpan.FromSeconds(15), retryDelay = TimeSpan.FromSeconds(1), progressInterval = TimeSpan.FromSeconds(0.05);
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan retryDelay = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan progressInterval = TimeSpan.FromSeconds(0.05);
 
     static readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
     {

@@ -23,7 +23,6 @@ public sealed partial class WebClient : Component
 
     public delegate void EventsListResult(ErrorCode error, List<EventItem>? list);
 
-    readonly ProtoWebClient client;
     readonly Dictionary<Protocol, Action<ReqAndRes>> pending = new(ReferenceEqualityComparer.Instance);
     Action<AliveRes>? aliveNoticeExist;
     int aliveDuration = 30;
@@ -31,7 +30,7 @@ public sealed partial class WebClient : Component
 
     WebClient(ProtoWebClient client)
     {
-        this.client = client;
+        Client = client;
         client.Processing += OnProcessing;
         client.RetryFailed += request =>
         {
@@ -44,7 +43,7 @@ public sealed partial class WebClient : Component
     /// <summary>Raised for each response that isn't passed to a callback, and for failed keep-alive requests.</summary>
     public event Action<ReqAndRes> Processing = static _ => { };
 
-    public ProtoWebClient Client => client;
+    public ProtoWebClient Client { get; }
 
     /// <summary>Stores the address of the game's main server.</summary>
     sealed class GameServer
@@ -67,7 +66,7 @@ public sealed partial class WebClient : Component
             .Attach(new WebClient(new ProtoWebClient(url, app.Time.Clock)));
     }
 
-    public void Request(Protocol message) => client.Request(message);
+    public void Request(Protocol message) => Client.Request(message);
 
     public void RequestHandshake(ushort[] protocolVersion, ushort[] clientVersion, string language, HandshakedResult callback)
     {
@@ -128,11 +127,11 @@ public sealed partial class WebClient : Component
                 Processing(exchange); // lets the game show the error, such as a login on another device
         });
 
-    protected override void OnFrame() => client.Process();
+    protected override void OnFrame() => Client.Process();
 
-    protected override void OnDestroyed() => client.Dispose();
+    protected override void OnDestroyed() => Client.Dispose();
 
-    protected override void OnQuit() => client.Dispose();
+    protected override void OnQuit() => Client.Dispose();
 
     void StartAlive()
     {
