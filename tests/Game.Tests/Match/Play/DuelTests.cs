@@ -194,6 +194,17 @@ public class DuelTests
     }
 
     [Fact]
+    public void ConnectionRestoredWhileMatchStarts_DoesNotStopMatch()
+    {
+        using var match = new HeadlessMatch(GameMode.PVP);
+        match.Server!.IsLost = true;
+        match.Play(() => match.Server.ReceivedMessages.Contains(nameof(ITcpClient.SendReconnect)), atMost: 5);
+        match.Controller.ControlStart();
+        match.Play(() => match.Controller.Playing, atMost: 5);
+        Assert.Equal(IngameState.HitterView, match.Controller.State);
+    }
+
+    [Fact]
     public void PlayerWhoNeverSwings_StillGetsPitches()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
