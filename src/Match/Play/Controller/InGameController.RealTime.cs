@@ -170,10 +170,10 @@ public partial class InGameController
     {
         if (State == IngameState.GameExit)
             return;
+        Sender.StopAll();
         if (Ending.HasResult)
         {
             MatchServerConnections.Instance.AllDisconnect();
-            UiInGame.DisConnect(false);
             ChangeIngameState(IngameState.GameResult);
             return;
         }

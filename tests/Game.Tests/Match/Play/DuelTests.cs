@@ -228,6 +228,23 @@ public class DuelTests
     }
 
     [Fact]
+    public void RematchThatFailsToLoad_DoesNotStart()
+    {
+        using var match = new HeadlessMatch(GameMode.PVP);
+        var recorder = new WaitMessageRecorder();
+        match.Controller.UiInGame = recorder;
+        match.Server!.LastTurn = 1;
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
+        match.Server.OthersAreLate = true;
+        match.Controller.GameReStart();
+        match.Play(() => recorder.IsCutOff);
+        match.Play(() => match.Controller.State == IngameState.GameExit, atMost: 100);
+        match.Run(seconds: 1);
+        Assert.Equal((1, false), (match.Match.GameCount, recorder.IsCutOff));
+    }
+
+    [Fact]
     public void SelectedSpecialBalls_AreUsedUpBeforeNormalBalls()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
