@@ -52,8 +52,8 @@ public sealed class LocalServers : IDisposable
         var sessions = new PlayerSessions(clock);
         matches = new(services, store, MakeContent);
         web = new(
-            _ => LobbyMessageCodec.PackResponse(RequestRouter.Refuse(Result.ProtocolFormatError)), options.NetworkSettings,
-                options.Clock);
+            _ => LobbyMessageCodec.PackResponse(RequestRouter.Refuse(Result.ProtocolFormatError)),
+            options.NetworkSettings, options.Clock);
         gate = new(web, hasPatches: options.PatchFolder is not null);
         loginHandler = new(services, store, sessions, matches, new(clock, options.NewAccounts), options.LocalPlayers);
         lobby = new(services, store, gate, sessions, loginHandler, matches, log);

@@ -40,7 +40,6 @@ sealed class MonkeyPlayer
             account.Wallet.Earn(WalletChangeReason.Start, gold: Random.Next(100_000), cash: Random.Next(3_000));
             if (isExperienced)
                 GiveAlmostAll(account);
-            return true;
         });
         for (var duels = isExperienced ? 10 : Random.Next(40); duels > 0; duels--)
             game.Servers.WinDuel();

@@ -22,8 +22,7 @@ public static class AppStarter
         Make(static () => InGameManager.Instance);
         Make(static () => Global.Instance);
         UINotice.Listen();
-        var chosen = SaveData.Instance.Graphic;
-        Common.SettingQuality(chosen == GraphicsOption.None ? GraphicsOption.Medium : chosen);
+        Common.SettingQuality(SaveData.Instance.Graphic);
     }
 
     /// <summary>Creates an object that the game needs. If this fails, the error is logged and the game quits.</summary>

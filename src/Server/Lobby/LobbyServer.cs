@@ -12,15 +12,14 @@ sealed class LobbyServer
 {
     static readonly Action<RequestRouter>[] features =
     [
-        PlayerDataRequestHandler.Register, ProfileRequestHandler.Register, TutorialService.Register, NewsService.Register,
-        FriendService.Register, MailService.Register,
-        RewardBoxRequestHandler.Register, CardRequestHandler.Register, QuestRequestHandler.Register, AttendanceService.Register,
-        AchievementService.Register,
-        MissionService.Register, VideoRewardService.Register, ShopRequestHandler.Register, DiscountedGoldOffer.Register,
-        ToyMoneyShop.Register,
+        PlayerDataRequestHandler.Register, ProfileRequestHandler.Register, TutorialService.Register,
+        NewsService.Register, FriendService.Register, MailService.Register,
+        RewardBoxRequestHandler.Register, CardRequestHandler.Register,
+        QuestRequestHandler.Register, MissionService.Register, AchievementService.Register,
+        AttendanceService.Register, VideoRewardService.Register,
+        ShopRequestHandler.Register, DiscountedGoldOffer.Register, ToyMoneyShop.Register,
         ParkRequestHandler.Register, CupService.Register, RoyaleService.Register, ChallengeService.Register,
-        LeagueService.Register, WorldRanking.Register,
-        CountryRankingService.Register,
+        LeagueService.Register, WorldRanking.Register, CountryRankingService.Register,
     ];
 
     readonly LobbyServices services;

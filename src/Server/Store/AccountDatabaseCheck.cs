@@ -87,8 +87,8 @@ static class AccountDatabaseCheck
                 WalletLedger.Write(database, suid, entry);
             return true;
         }
-        catch (Exception e) when (e is SqliteException { SqliteErrorCode: not AccountDatabase.Full } || AccountDatabase.IsDamage(
-            e))
+        catch (Exception e)
+            when (e is SqliteException { SqliteErrorCode: not AccountDatabase.Full } || AccountDatabase.IsDamage(e))
         {
             return false;
         }

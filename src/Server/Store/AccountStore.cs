@@ -121,6 +121,12 @@ sealed partial class AccountStore : IAccountReader, IDisposable
         }
     }
 
+    public void Change(long suid, Action<Account> change) => Change(suid, account =>
+    {
+        change(account);
+        return true;
+    });
+
     /// <summary>
     /// Saves the changes to an account and to those in <see cref="Account.SavedTogether"/>, with the response to the request.
     /// Returns false and saves nothing if a changed account was saved elsewhere since it was read.

@@ -190,11 +190,7 @@ public sealed class AccountStoreTests
         foreach (var part in typeof(Wallet).GetProperties().Where(static part => part.CanWrite))
         {
             using var store = new AccountStore(":memory:");
-            store.Change(store.Create("pass", "here", New)!.Value, account =>
-            {
-                part.SetValue(account.Wallet, 1L);
-                return true;
-            });
+            store.Change(store.Create("pass", "here", New)!.Value, account => part.SetValue(account.Wallet, 1L));
             Assert.Throws<InvalidDataException>(store.Check);
         }
     }

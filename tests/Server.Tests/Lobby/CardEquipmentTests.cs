@@ -35,12 +35,8 @@ public sealed class CardEquipmentTests : IDisposable
         using var player = await fixture.Enter();
         var batter = (await player.Load()).Player!.CurrentBatter;
         int[] skills = [.. GameFiles.Tables.SkillBasicTable.Container.Keys.Take(2)];
-        fixture.Servers.Store.Change(player.Suid, account =>
-        {
-            account.Collection.Cards.AddRange(skills.Select(static id =>
-                new OwnedCard { Type = CardType.Skill, Id = id, Level = 2 }));
-            return true;
-        });
+        fixture.Servers.Store.Change(player.Suid, account => account.Collection.Cards.AddRange(
+            skills.Select(static id => new OwnedCard { Type = CardType.Skill, Id = id, Level = 2 })));
         foreach (var (skill, place) in new[] { (skills[0], 0), (skills[1], 1), (skills[0], 3) })
         {
             await player.Ask<CardEquipRes>(new CardEquipReq

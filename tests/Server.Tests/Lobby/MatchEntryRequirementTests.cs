@@ -87,6 +87,5 @@ public sealed class MatchEntryRequirementTests : IDisposable
         account.Parks.Trophies = isOpen
             ? GameFiles.Tables.BaseballStadiumTable.Container.ToDictionary(static park => park.StadiumId, static _ => 0)
             : [];
-        return true;
     });
 }

@@ -30,7 +30,6 @@ public sealed class QuestSelectionTests : IDisposable
             account.Parks.Trophies = parks.GetStadiumType(StadiumType.Pvp)
                 .Where(park => park.StadiumOpenTrophy <= trophies).ToDictionary(static park => park.StadiumId, static _ => 0);
             account.Parks.Trophies[parks.GetStadiumType(StadiumType.Pvp)[0].StadiumId] = trophies;
-            return true;
         });
 
         var seen = await DrawQuests(player);
@@ -73,7 +72,6 @@ public sealed class QuestSelectionTests : IDisposable
         {
             foreach (var park in QuestSlotRules.UnlockingParks.Take(morePlaces))
                 account.Parks.Trophies[park] = 0;
-            return true;
         });
         var room = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
         fixture.Servers.Matches.RoyaleAccounts.Settle(player.Suid, new() { StadiumId = room.StadiumId, Rank = 2 });

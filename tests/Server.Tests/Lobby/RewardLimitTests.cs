@@ -99,7 +99,6 @@ public sealed class RewardLimitTests : IDisposable
                     PackageId = gone,
                 });
             }
-            return true;
         });
         Protocol[] questions =
         [

@@ -150,7 +150,6 @@ public sealed class ShopOfferTests : IDisposable
                 ItemId = chest.ProductId,
                 Count = 1,
             });
-            return true;
         });
         var mail = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Single();
         var items = (await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = mail.Seq })).Items!;

@@ -68,7 +68,7 @@ public class BotPlayerTests
         int HomeRunsBeside(int level)
         {
             var other = new FakeResultService { Level = level }.FindPlayer(FakeResultService.Pass, 8)!.CreateSeat(services);
-            var duel = new Duel(services, new FakeResultService(), DuelFixture.Park, newcomer, other) { OnClosed = () => { } };
+            var duel = new Duel(services, new FakeResultService(), DuelFixture.Park, newcomer, other);
             var simulator = new BattingSimulator(services.Tables, services.Curves, newcomer.Batter, Pitcher, seed: 4)
             {
                 BallPower = duel.BallPower,
@@ -193,7 +193,7 @@ public class BotPlayerTests
         var player = Player with { Level = level };
         var person = player.CreateSeat(services);
         var rival = services.CreateBot([player], DuelFixture.Park).CreateSeat(services);
-        var duel = new Duel(services, accounts, DuelFixture.Park, person, rival) { OnClosed = () => { } };
+        var duel = new Duel(services, accounts, DuelFixture.Park, person, rival);
         duel.Begin();
         duel.Handle(person, new LoadingEndQ());
         duel.Handle(person, new GameStartQ());

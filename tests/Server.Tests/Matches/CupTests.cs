@@ -284,10 +284,8 @@ public sealed class CupTests : IDisposable
             {
                 Ended = static _ => { },
                 ResultSent = static () => { },
-                IsCupOpen = static () => true,
                 CanCancel = static () => true,
                 Cancel = static () => { },
-                OnClosed = static () => { },
             };
             match.Begin();
             match.Handle(player, new LoadingEndQ());

@@ -25,7 +25,6 @@ public sealed class AchievementAndQuestTestAccount
         account.Quests.Quests = [.. Tables.QuestTable.Container.Keys
             .Select(static (quest, place) => new QuestSlot { Index = place + 1, QuestId = quest })];
         account.Boxes.Held = [];
-        return true;
     });
 
     public void FillStarBoxes() => player.Servers.Store.Change(suid, static account =>
@@ -33,7 +32,6 @@ public sealed class AchievementAndQuestTestAccount
         account.Boxes.WinBox.Stars = DuelWinBoxLimits.StarsPerBox;
         var room = MatchStarter.ParksOf(GameMode.BattleRoyale)[0].StadiumId;
         account.Modes.RoyaleBoxes[room] = new() { Stars = GameFiles.Rules.RoyaleBoxStars };
-        return true;
     });
 
     public int CountOf(SwingvaleTable.Achievement goal) =>

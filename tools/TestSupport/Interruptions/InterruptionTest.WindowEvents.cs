@@ -150,11 +150,7 @@ public sealed partial class InterruptionTest
         {
             if (User.Suid == 0)
                 return null;
-            Player.Servers.Store.Change(User.Suid, account =>
-            {
-                account.InvitedBy = sender;
-                return true;
-            });
+            Player.Servers.Store.Change(User.Suid, account => account.InvitedBy = sender);
         }
         Expect("the friend is missing", visit => visit.InvitedBy == sender);
         return link;

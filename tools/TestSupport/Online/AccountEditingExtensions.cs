@@ -56,10 +56,6 @@ public static class AccountEditingExtensions
         Account Account() => player.Servers.Store.Find(User.Suid)!;
 
         /// <summary>Changes the account. The game only notices this when it loads the data again.</summary>
-        void Write(Action<Account> change) => player.Servers.Store.Change(User.Suid, account =>
-        {
-            change(account);
-            return true;
-        });
+        void Write(Action<Account> change) => player.Servers.Store.Change(User.Suid, change);
     }
 }

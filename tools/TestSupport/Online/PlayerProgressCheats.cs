@@ -111,11 +111,7 @@ public static class PlayerProgressCheats
 
         internal void Change(Action<Account> change)
         {
-            player.Servers.Store.Change(User.Suid, account =>
-            {
-                change(account);
-                return true;
-            });
+            player.Servers.Store.Change(User.Suid, change);
             player.ReloadData();
         }
 

@@ -55,12 +55,9 @@ public sealed class LobbyTutorial : Component
 
     void ShowInstruction(TutorialInstruction? next)
     {
-        if (screen!.Instruction is not { } shown
-            ? next is not null
-            : (shown.Text, shown.Highlighted) != (next?.Text, next?.Highlighted))
-        {
+        var shown = screen!.Instruction;
+        if ((shown?.Text, shown?.Highlighted) != (next?.Text, next?.Highlighted))
             screen.ShowInstruction(next);
-        }
     }
 
     TutorialInstruction? FindInstruction()

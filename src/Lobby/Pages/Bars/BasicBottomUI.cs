@@ -51,9 +51,8 @@ public sealed class BasicBottomUI : Component
     /// <summary>Updates the badge on the shop tab, which shows that there are new offers.</summary>
     public void CheckShopNotice()
     {
-        var shop = Shop;
         var newSections = Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice);
-        if (shop.RemainTime.IsOver || (shop.HasGift && newSections > 0))
+        if (Shop.RemainTime.IsOver || (Shop.HasGift && newSections > 0))
             Tabs[(int)LobbyPage.Shop].SetNotice(1);
         else
             Tabs[(int)LobbyPage.Shop].SetNotice(newSections, NotificationBadgeKind.New);

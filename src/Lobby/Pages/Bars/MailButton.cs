@@ -87,14 +87,15 @@ public sealed class MailButton : Component
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (LobbyController.CanShowMessages)
-                expiryCheck.SendIf(User.MailRemainTime.IsOver); // updates the number of letters after one has expired
-            if (Global.Instance.IsAway && App.Time.RealNow - lastCheck >= CheckPeriod && LobbyController.CanShowMessages)
+            if (!LobbyController.CanShowMessages)
+                continue;
+            expiryCheck.SendIf(User.MailRemainTime.IsOver);
+            if (Global.Instance.IsAway && App.Time.RealNow - lastCheck >= CheckPeriod)
             {
                 lastCheck = App.Time.RealNow;
                 CheckMails();
             }
-            if (nextGifts.IsOver && LobbyController.CanShowMessages)
+            if (nextGifts.IsOver)
                 RequestDailyGifts();
         }
     }

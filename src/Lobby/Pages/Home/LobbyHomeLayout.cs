@@ -28,19 +28,19 @@ static class LobbyHomeLayout
         batter.MoveTo(430, -302, 0.72f);
         left.Group("Reach", 430, 20, 400, 640).Attach(new BatterDragRotator { Batter = batter });
 
-        left.HomePlaceholder("Quests", TileX, FirstTile, QuestLobbyBtn.Path);
-        left.HomePlaceholder("Attendance", TileX, FirstTile - TileStep, AttendanceBtn.Path);
+        AddPart(left, "Quests", TileX, FirstTile, QuestLobbyBtn.Path);
+        AddPart(left, "Attendance", TileX, FirstTile - TileStep, AttendanceBtn.Path);
         var friends = left.HomePageTile(
             "Friends", TileX, FirstTile - 2 * TileStep, "sign_friends", SysMessageType.MainLobby_Friends);
         friends.Picture.Color = Palette.Opponent;
         var friendTile = friends.Owner.Attach(new FriendRewardTile { Tile = friends });
-        left.HomePlaceholder("FreeGold", TileX, FirstTile - 3 * TileStep, AdRewardVideoHome.Path);
+        AddPart(left, "FreeGold", TileX, FirstTile - 3 * TileStep, AdRewardVideoHome.Path);
         var missions = MissionButton.Build(left, 642, -96);
         var ball = SelectedBallButton.Build(left, 646, -268);
-        right.HomePlaceholder("WinBox", -124, 108, WinBoxUI.Path);
+        AddPart(right, "WinBox", -124, 108, WinBoxUI.Path);
         var boxes = right.Group("Boxes", -790, -222);
         for (var slot = 0; slot < UserData.BoxSlotCount; slot++)
-            boxes.HomePlaceholder($"{slot}", slot * 160, 0, RewardBoxUI.Path);
+            AddPart(boxes, $"{slot}", slot * 160, 0, RewardBoxUI.Path);
 
         ScrollBanner.Build(right, -124, -222);
         screen.Attach(new LobbyHomeUI
@@ -52,5 +52,13 @@ static class LobbyHomeLayout
             Card = DuelStartPanelLayout.Build(right, -550, 108),
         });
         return screen;
+    }
+
+    /// <summary>Adds a part of the home page that has its own template.</summary>
+    static void AddPart(Widget parent, string name, float x, float y, string path)
+    {
+        var part = App.Current.Scenes.GetTemplate(path).Create(parent);
+        part.Name = name;
+        part.LocalPosition = new(x, y, 0);
     }
 }

@@ -63,7 +63,7 @@ static class ControlModePopupLayout
     {
         tile.Sprite("Circle", "hit_circle", 12, 3, 70, 70);
         tile.Sprite("Ball", "knob_ball", 12, 3, 28, 28);
-        Hand(tile, -34, -13).LocalEuler = new(0, 0, -70);
+        tile.Sprite("Hand", "pointing_hand", -34, -13, 62, 62).LocalEuler = new(0, 0, -70);
     }
 
     static void DrawTwoHands(Widget tile)
@@ -80,6 +80,4 @@ static class ControlModePopupLayout
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             tile.Sprite($"Way{side}", "sign_arrow", side * 58, 3, side * 34, 34);
     }
-
-    static Image Hand(Widget tile, float x, float y) => tile.Sprite("Hand", "pointing_hand", x, y, 62, 62);
 }

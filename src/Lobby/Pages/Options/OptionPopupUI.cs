@@ -33,7 +33,7 @@ public sealed class OptionPopupUI : Component
 
     static SaveData Settings => SaveData.Instance;
 
-    static GraphicsOption Quality => Settings.Graphic == GraphicsOption.None ? GraphicsOption.Medium : Settings.Graphic;
+    static GraphicsOption Quality => App.Current.Service<GraphicsQuality>().Option;
 
     public void SetControlLabel() => BtnControl.Caption.Show(ControlModePopupLayout.Describe(Settings.GameOperation).Name);
 

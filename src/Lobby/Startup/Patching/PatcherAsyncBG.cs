@@ -243,7 +243,9 @@ public sealed partial class PatcherAsyncBG
 
     void OnDownloadProgressChanged(Uri address, long fileReceived, long fileTotal)
     {
-        string? name = null;
+        if (running.IsCompleted)
+            return; // a newer patcher is downloading the same file
+        string name;
         long received, total;
         int completed, all;
         lock (gate)

@@ -54,8 +54,8 @@ public sealed class LoginPopupUI : Component
         BtnFacebookLogin.Clicked = () => LogIn(TamrikAccountType.Facebook);
         BtnGuestLogin.Clicked = () => LogIn(TamrikAccountType.Guest);
         BtnGuestLogin.SetActive(IsInTitle);
-        foreach (var widget in new[] { Title, BtnClose })
-            widget.SetActive(!IsInTitle);
+        Title.SetActive(!IsInTitle);
+        BtnClose.SetActive(!IsInTitle);
         if (!IsInTitle)
             ResizeForLobby();
     }

@@ -68,8 +68,8 @@ public sealed class NicknamePopupUI : Component
         BtnPrevious.SetActive(IsSignUp && Account.SignInServices is not null);
         if (!BtnPrevious.IsActiveSelf)
             BtnNext.LocalPosition = BtnNext.LocalPosition with { X = 0 };
-        foreach (var widget in new Widget[] { BtnConfirm, BtnClose })
-            widget.SetActive(!IsSignUp);
+        BtnConfirm.SetActive(!IsSignUp);
+        BtnClose.SetActive(!IsSignUp);
         NicknameLabel.Parent!.Hide();
         Window.Owner.Parent!.SetActive(!IsSignUp);
         if (!IsSignUp)

@@ -36,8 +36,8 @@ static class RandomCardDraw
     }
 
     static IEnumerable<(CardType Type, int Id, CardInfo Face)> AllCards(TableManager tables) =>
-        tables.BatterBasicTable.Container.Keys.Select(id => (CardType.Batter, id))
-            .Concat(tables.EquipmentBasicTable.Container.Keys.Select(id => (CardType.Equipment, id)))
-            .Concat(tables.SkillBasicTable.Container.Keys.Select(id => (CardType.Skill, id)))
-            .Select(card => (card.Item1, card.id, CardInfo.Of(tables, card.Item1, card.id)));
+        tables.BatterBasicTable.Container.Keys.Select(id => (Type: CardType.Batter, Id: id))
+            .Concat(tables.EquipmentBasicTable.Container.Keys.Select(id => (Type: CardType.Equipment, Id: id)))
+            .Concat(tables.SkillBasicTable.Container.Keys.Select(id => (Type: CardType.Skill, Id: id)))
+            .Select(card => (card.Type, card.Id, CardInfo.Of(tables, card.Type, card.Id)));
 }

@@ -34,11 +34,8 @@ sealed class LoginHandler(
         _ => RequestRouter.Refuse(Result.UnknownProtocol),
     };
 
-    public void Block(long suid, BlockType reason, TimeSpan? time) => store.Change(suid, account =>
-    {
-        account.Block = new(reason, time is null ? null : services.Clock.GetUtcNow() + time);
-        return true;
-    });
+    public void Block(long suid, BlockType reason, TimeSpan? time) =>
+        store.Change(suid, account => account.Block = new(reason, services.Clock.GetUtcNow() + time));
 
     /// <summary>
     /// Creates a new secret login ID for the last guest account that was used on this computer, or returns null if there is none.

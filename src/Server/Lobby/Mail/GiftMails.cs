@@ -7,8 +7,7 @@ static class GiftMails
 {
     public static void Deliver(RequestContext context)
     {
-        foreach (var letter in context.ServerTables.Letters.Container.Where(
-            letter => letter.LetterId > context.Account.LastLetter))
+        foreach (var letter in context.ServerTables.Letters.Container.Where(row => row.LetterId > context.Account.LastLetter))
         {
             MailService.Send(context, (MailTitle)letter.MailTitle, (ItemKind)letter.ItemType, letter.BesbasicId, letter.Count);
             context.Account.LastLetter = letter.LetterId;

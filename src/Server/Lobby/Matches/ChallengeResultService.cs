@@ -14,11 +14,8 @@ sealed class ChallengeResultService(LobbyServices services, AccountStore store, 
             return ParkProgression.IsChallengeOpen(context) ? ChallengeService.Enter(context, fees, payment) : null;
         });
 
-    public void Refund(long suid, ChallengeAttempt entry) => store.Change(suid, account =>
-    {
-        fees.Refund(account, entry.Entrance);
-        return true;
-    });
+    public void Refund(long suid, ChallengeAttempt entry) =>
+        store.Change(suid, account => fees.Refund(account, entry.Entrance));
 
     public GameResultA Settle(long suid, ChallengeAttemptResult report) => store.Change(suid, account =>
     {

@@ -28,11 +28,8 @@ sealed class CupResultService(LobbyServices services, AccountStore store, Entran
         });
     }
 
-    public void ThrowBall(long suid) => Store.Change(suid, account =>
-    {
-        account.Collection.UseUp(account.Collection.Ball, 1);
-        return true;
-    });
+    public void ThrowBall(long suid) =>
+        Store.Change(suid, static account => account.Collection.UseUp(account.Collection.Ball, 1));
 
     public GameResultA Count(
         long suid, BattingSkillRating rating, IGameResultRequest? statistics) => Store.Change(suid, account =>

@@ -29,8 +29,7 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
     /// <summary>Charges and stores an entrance fee. Returns its ID, or null if the player can't afford it.</summary>
     public long? Pay(
         Account account, WalletChangeReason reason, int gold = 0, int gems = 0, bool isTicket = false,
-        ChallengeEntryPayment? run = null,
-        int park = 0)
+        ChallengeEntryPayment? run = null, int park = 0)
     {
         var wallet = account.Wallet;
         var (boughtGold, boughtGems) = (wallet.Gold, wallet.Cash);
@@ -43,8 +42,7 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
     }
 
     /// <summary>Removes a stored fee because its match is over. It can't be refunded any more.</summary>
-    /// <returns>Returns false if the fee was already removed or refunded.</returns>
-    public bool Close(Account account, long id) => account.Entrances.RemoveAll(fee => IsCurrent(fee, id)) > 0;
+    public void Close(Account account, long id) => account.Entrances.RemoveAll(fee => IsCurrent(fee, id));
 
     /// <summary>Refunds a fee because its match was cancelled. Further calls for the same fee have no effect.</summary>
     public void Refund(Account account, long id) => Refund(account, fee => IsCurrent(fee, id));
@@ -69,8 +67,6 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
                 account.Modes.PaidBackOn = context.Today;
                 Refund(account, IsInterrupted);
             }
-
-            return true;
         });
     }
 

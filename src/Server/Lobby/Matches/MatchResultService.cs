@@ -30,11 +30,8 @@ abstract class MatchResultService(LobbyServices services, AccountStore store, En
             : null;
     });
 
-    public void Refund(long suid, PaidEntranceFee entrance) => store.Change(suid, account =>
-    {
-        fees.Refund(account, entrance.Id);
-        return true;
-    });
+    public void Refund(long suid, PaidEntranceFee entrance) =>
+        store.Change(suid, account => fees.Refund(account, entrance.Id));
 
     protected abstract bool IsOpen(RequestContext context, BaseballStadium park);
 

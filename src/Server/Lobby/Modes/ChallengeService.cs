@@ -6,20 +6,10 @@ namespace Server;
 /// <summary>The daily challenge, in which players bat alone against the clock.</summary>
 static class ChallengeService
 {
-    const int ShownRanks = 100;
-
     const int Batters = 5;
 
     /// <summary>Maximum number of gems that a player can earn in the challenge per day.</summary>
     const int MaxGems = 10;
-
-    /// <summary>
-    /// Typical points of the first and the last simulated player in the ranking. The values come from simulated runs with
-    /// <c>tools/Economy</c>. The last value is so low that even players who hit only one or two balls appear in the ranking.
-    /// </summary>
-    const int FirstPoint = 70_000, LastPoint = 300;
-
-    const double Steepness = 3.5;
 
     /// <summary>Time after midnight UTC in which no player can start. The game shows it as the ranking calculation.</summary>
     static readonly TimeSpan rankCalculation = TimeSpan.FromMinutes(1);
@@ -118,7 +108,7 @@ static class ChallengeService
         }
         else if (report.Score > (own.Finished?.Point ?? 0) && !(own.Taken is { BoxId: > 0 } taken && taken.Date == day))
         {
-            own.Finished = CreateResult(context, day, report.Score);
+            own.Finished = ChallengeRanking.CreateResult(context, day, report.Score);
         }
     }
 
@@ -164,10 +154,10 @@ static class ChallengeService
             RemainTime = context.UntilTomorrow,
             CurrentGold = own.Gold,
             MaxGold = context.Rules.ChallengeGold,
-            CurrentMyRank = PlayerRank(context, own.Date, own.BestPoint),
-            CurrentRank = GetRanks(context, own.Date, own.BestPoint),
-            BeforeMyRank = PlayerRank(context, before.Date, before.Point),
-            BeforeRank = GetRanks(context, before.Date, before.Point),
+            CurrentMyRank = ChallengeRanking.GetPlayerRow(context, own.Date, own.BestPoint),
+            CurrentRank = ChallengeRanking.GetTopRows(context, own.Date, own.BestPoint),
+            BeforeMyRank = ChallengeRanking.GetPlayerRow(context, before.Date, before.Point),
+            BeforeRank = ChallengeRanking.GetTopRows(context, before.Date, before.Point),
             RewardBasicId = own.Finished?.BoxId ?? 0,
             EnterTickets = GetTickets(context, own),
             GoldBuffs = [.. buffs.Select(buff =>
@@ -202,60 +192,8 @@ static class ChallengeService
         if (own.Date == context.Today)
             return own;
         if (own.BestPoint > 0)
-            own.Finished = CreateResult(context, own.Date, own.BestPoint);
+            own.Finished = ChallengeRanking.CreateResult(context, own.Date, own.BestPoint);
         (own.Date, own.Runs, own.VideoRuns, own.BestPoint, own.Gold, own.Gems, own.Guest) = (context.Today, 0, 0, 0, 0, 0, 0);
         return own;
     }
-
-    static DailyChallengeResult CreateResult(RequestContext context, DateTime day, long point)
-    {
-        var rank = StandingsOn(context, day, point).RankOf(context.Account.Suid);
-        return new(day, rank, point, GetRewardBoxId(context, rank));
-    }
-
-    /// <param name="own">The player's points, which may not have been saved yet.</param>
-    static RankingWithSimulatedPlayers StandingsOn(RequestContext context, DateTime day, long own) => new(
-        context.Services.Store.FindStandings(Ranking.Challenge, day).Where(person => person.Suid != context.Account.Suid)
-            .Append(new(context.Account.Suid, own, "")),
-        ShownRanks, points => Enumerable.Range(1, ShownRanks).Count(place => GetSimulatedPoints(day, place) >= points) + 1);
-
-    static List<ChallengeRank> GetRanks(RequestContext context, DateTime day, long own) =>
-        StandingsOn(context, day, own).CreateRows(
-        Enumerable.Range(1, ShownRanks), (person, place) => PlayerRank(context, person, place),
-        (simulated, place) => WithRank(context, CreateSimulatedRank(context, day, simulated), place));
-
-    static ChallengeRank PlayerRank(RequestContext context, DateTime day, long own) =>
-        PlayerRank(context, new(context.Account.Suid, own, ""), StandingsOn(context, day, own).RankOf(context.Account.Suid));
-
-    static ChallengeRank PlayerRank(RequestContext context, RankingScore person, int place) =>
-        WithRank(
-            context, PublicProfileFactory.FillIn(context.Find(person.Suid)!, new ChallengeRank { Point = person.Points }), place);
-
-    static ChallengeRank WithRank(RequestContext context, ChallengeRank row, int place)
-    {
-        (row.Rank, row.RewardBasicId) = (place, GetRewardBoxId(context, place));
-        return row;
-    }
-
-    static ChallengeRank CreateSimulatedRank(RequestContext context, DateTime day, int place)
-    {
-        const int people = SimulatedPlayers.Population / 10;
-        // Each rank gets a different simulated player: the one whose index is "step" higher than that of the previous rank. No
-        // player appears twice, because "step" always ends in 1 and so has no common divisor with "people".
-        var (first, step) = (
-            SimulatedPlayers.Hash(day.Ticks) % people,
-            1 + (10 * (SimulatedPlayers.Hash(day.Ticks + 1) % (people / 10))));
-        var suid = SimulatedPlayers.FirstSuid + ((first + (place * step)) % people);
-        return PublicProfileFactory.FillIn(context, suid, new ChallengeRank { Point = GetSimulatedPoints(day, place) });
-    }
-
-    static long GetSimulatedPoints(DateTime day, int place)
-    {
-        var strength = 0.85 + (SimulatedPlayers.Hash(day.Ticks) % 1000 / 4000.0);
-        var share = Math.Pow(1 - ((place - 1) / (double)ShownRanks), Steepness);
-        return (long)(strength * double.Lerp(LastPoint, FirstPoint, share)) / 10 * 10;
-    }
-
-    static int GetRewardBoxId(RequestContext context, int rank) => context.ServerTables.RankRewards.Container
-        .Find(row => row.Ranking == (int)Ranking.Challenge && row.RankMin <= rank && rank <= row.RankMax)?.BoxId ?? 0;
 }

@@ -118,8 +118,8 @@ static class WorldRanking
     /// <summary>Returns the ranking of the player and their friends. Players with equal results are sorted by ID.</summary>
     static ProtocolRes ShowFriends(RequestContext context, FriendRankGetReq request) => new FriendRankGetRes
     {
-        Ranks = [.. FriendService.GetFriends(context).Concat(FriendService.FindExternalFriends(context,
-            request.FacebookIds ?? [])).Distinct()
+        Ranks = [.. FriendService.GetFriends(context)
+            .Concat(FriendService.FindExternalFriends(context, request.FacebookIds ?? [])).Distinct()
             .Select(suid => FriendRow(context, suid)).OfType<GlobalRank>().Append(Row(context.Account, rank: 0))
             .Order().ThenBy(static row => row.Suid).Select(WithRank)],
     };
@@ -176,11 +176,12 @@ static class WorldRanking
     static List<SwingvaleTable.RankReward> GetRewards(RequestContext context) =>
         context.ServerTables.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
 
-    static List<GlobalRank> Rows(
-        RequestContext context, RankingWithSimulatedPlayers world, IEnumerable<int> places) => world.CreateRows(
-        places, (person, place) => Row(context.Find(person.Suid)!, place),
-        (simulatedRank, place) =>
-            SimulatedRow(context, context.SimulatedPlayers.GetRanking(context.Today).PlayerAt(simulatedRank), place));
+    static List<GlobalRank> Rows(RequestContext context, RankingWithSimulatedPlayers world, IEnumerable<int> places) =>
+        world.CreateRows(
+            places,
+            (person, place) => Row(context.Find(person.Suid)!, place),
+            (simulatedRank, place) =>
+                SimulatedRow(context, context.SimulatedPlayers.GetRanking(context.Today).PlayerAt(simulatedRank), place));
 
     static GlobalRank SimulatedRow(RequestContext context, int number, int rank)
     {

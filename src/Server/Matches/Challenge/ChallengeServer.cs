@@ -82,12 +82,6 @@ public sealed class ChallengeServer(MatchServerOptions content, IChallengeResult
 
     static void Welcome(ClientConnection client) => client.Send(new AuthA { RemoteKey = client.RemoteKey }, KeyIndex.Common);
 
-    static void Refuse(ClientConnection client, Result reason)
-    {
-        client.IsEntering = false;
-        client.Send(new Error { Result = reason }, KeyIndex.Common);
-    }
-
     void End(ClientConnection client, ChallengeSession run, GameResultQ? statistics)
     {
         runs.Remove(client);

@@ -21,7 +21,7 @@ public sealed class AccountQueue(Lock gate, ILogger log)
     /// <param name="request">The request. It runs on a worker thread, so it must not access the state of a match.</param>
     /// <param name="answered">Handles the result, under the match lock.</param>
     /// <param name="failed">Called instead of <paramref name="answered"/> if the request has thrown an exception.</param>
-    public void Enqueue<T>(Func<T> request, Action<T> answered, Action? failed = null)
+    public void Enqueue<T>(Func<T> request, Action<T> answered, Action failed)
     {
         Debug.Assert(gate.IsHeldByCurrentThread, "This method must be called under the match lock.");
         pendingCount++;
@@ -35,7 +35,7 @@ public sealed class AccountQueue(Lock gate, ILogger log)
             lastRequest.Wait();
     }
 
-    Action? Run<T>(Func<T> request, Action<T> answered, Action? failed)
+    Action Run<T>(Func<T> request, Action<T> answered, Action failed)
     {
         try
         {
@@ -49,13 +49,13 @@ public sealed class AccountQueue(Lock gate, ILogger log)
         }
     }
 
-    void HandleResult(Action? handler)
+    void HandleResult(Action handler)
     {
         lock (gate)
         {
             try
             {
-                handler?.Invoke();
+                handler();
             }
             catch (Exception e)
             {

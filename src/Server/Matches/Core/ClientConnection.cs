@@ -76,12 +76,12 @@ public sealed class ClientConnection
         }
     }
 
-    /// <summary>Creates the session key, which completes the login, and returns it as text.</summary>
-    public string MakeRemoteKey()
+    /// <summary>Creates the session key, which completes the login.</summary>
+    public void MakeRemoteKey()
     {
         IsEntering = false;
         keys.Set(KeyIndex.Remote);
-        return RemoteKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Remote)!);
+        RemoteKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Remote)!);
     }
 
     /// <summary>Counts a message from the client. Returns false if there have been too many in a short time.</summary>

@@ -138,6 +138,14 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             Disconnect(other);
     }
 
+    protected void Refuse(ClientConnection client, Result reason)
+    {
+        client.IsEntering = false;
+        var error = MessageFactory.Of<TProtocol>().Create<IError>();
+        error.Result = reason;
+        client.Send(error, KeyIndex.Common);
+    }
+
     bool HasHandledAll()
     {
         lock (gate)

@@ -15,14 +15,14 @@ sealed class CupMatch(
     /// <summary>Called after the result of the match was sent to the player.</summary>
     public required Action ResultSent { get; init; }
 
-    public required Func<bool> IsCupOpen { get; init; }
-
     /// <summary>
-    /// Returns whether a player who was disconnected through no fault of their own gets the entrance fee back. This is the case
-    /// in the player's first match, and after the servers' computer was asleep.
+    /// Returns whether the match is cancelled for a player who was disconnected through no fault of their own. This is the case
+    /// in the player's first match, after the servers' computer was asleep, and when the cup is over. Otherwise, the match counts
+    /// as lost.
     /// </summary>
     public required Func<bool> CanCancel { get; init; }
 
+    /// <summary>Cancels the whole cup and refunds the entrance fee, unless the cup is already over.</summary>
     public required Action Cancel { get; init; }
 
     /// <summary>Whether the outcome is final and has been reported to the cup.</summary>
@@ -72,13 +72,9 @@ sealed class CupMatch(
     /// <summary>Always false, because the cup continues after a match. Players keep the usual time to reconnect.</summary>
     protected override bool IsOverFor(MatchParticipant seat) => false;
 
-    /// <summary>
-    /// Handles a player who was disconnected through no fault of their own. If <see cref="CanCancel"/> returns true, the whole
-    /// cup is cancelled. Otherwise, the match counts as lost, unless the cup is over.
-    /// </summary>
     protected override void CancelFor(MatchParticipant seat)
     {
-        if (!CanCancel() && IsCupOpen())
+        if (!CanCancel())
         {
             // Count the match as a defeat. An excused player would get a draw, which pays half of the prize in the final.
             seat.IsExcused = false;

@@ -34,11 +34,8 @@ sealed partial class CupTournament(
     /// <summary>Whether the player was last disconnected because the servers' computer was asleep.</summary>
     bool wasLostInSleep;
 
-    /// <summary>
-    /// Creates a match with the given function and starts it. The function's argument is an action that the match must call when
-    /// its last human player has left.
-    /// </summary>
-    public required Action<Func<Action, Match>> BeginMatch { get; init; }
+    /// <summary>Starts a match on the match server.</summary>
+    public required Action<Match> BeginMatch { get; init; }
 
     /// <summary>
     /// The key that the player needs to reconnect. It is the same for all matches of the cup, because players who are
@@ -82,8 +79,18 @@ sealed partial class CupTournament(
             Leave();
     }
 
+    /// <summary>Called when the server closes. If a connected player's cup isn't over, the entrance fee is refunded.</summary>
+    public void HandleShutdown()
+    {
+        gathering?.Dispose();
+        if (Connection is null)
+            Leave();
+        else
+            Cancel();
+    }
+
     /// <summary>Called when the player leaves the cup for good.</summary>
-    public void Leave()
+    void Leave()
     {
         gathering?.Dispose();
         if (isOver)
@@ -100,16 +107,6 @@ sealed partial class CupTournament(
         {
             Cancel();
         }
-    }
-
-    /// <summary>Called when the server closes. If a connected player's cup isn't over, the entrance fee is refunded.</summary>
-    public void HandleShutdown()
-    {
-        gathering?.Dispose();
-        if (Connection is null)
-            Leave();
-        else
-            Cancel();
     }
 
     /// <summary>Ends the cup and refunds the entrance fee, unless the cup is already over.</summary>
@@ -183,21 +180,20 @@ sealed partial class CupTournament(
         (seat, client.Seat) = (newSeat, newSeat);
         (newSeat.Connection, newSeat.EntranceFee) = (client, entrance);
         var opponent = entrants[isFirst ? second : first]!.CreateSeat(services);
-        BeginMatch(over => match = new(services, accounts, park, newSeat, opponent)
+        match = new(services, accounts, park, newSeat, opponent)
         {
             Key = Key,
-            OnClosed = () =>
-            {
-                over();
-                if (match?.HasEnded == true)
-                    Leave(); // the player hasn't returned to the bracket after the match
-            },
             Ended = outcome => Finish(number, isFirst, outcome),
-            IsCupOpen = () => !isOver,
-            CanCancel = () => last is null || wasLostInSleep,
+            CanCancel = () => last is null || wasLostInSleep || isOver,
             Cancel = Cancel,
             ResultSent = SendResult,
-        });
+        };
+        match.Closed += () =>
+        {
+            if (match?.HasEnded == true)
+                Leave(); // the player hasn't returned to the bracket after the match
+        };
+        BeginMatch(match);
     }
 
     void PlayBotMatch(int number)

@@ -8,12 +8,11 @@ sealed class DuelQueue(MatchServices services, Action<DuelQueue.Waiting, DuelQue
 {
     readonly List<Waiting> waiting = [];
 
-    /// <summary>Adds a player to the queue.</summary>
-    /// <param name="isAlone">Whether the player is the only one online. In this case a bot comes almost at once.</param>
-    public void Join(Waiting player, bool isAlone)
+    /// <summary>Adds a player to the queue. If no other player is online, a bot comes almost at once.</summary>
+    public void Join(Waiting player)
     {
         waiting.Add(player);
-        var time = isAlone ? services.RandomDelay(0.5, 1) : services.RandomDelay(3, 5);
+        var time = services.IsAlone(player.Player.Suid) ? services.RandomDelay(0.5, 1) : services.RandomDelay(3, 5);
         player.End = services.Scheduler.After(time, () => FindOpponent(player));
     }
 

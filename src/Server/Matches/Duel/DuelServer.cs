@@ -42,7 +42,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
                     return;
                 }
                 client.MakeRemoteKey();
-                queue.Join(new(client, player, entrance.Value, park), Services.IsAlone(player.Suid));
+                queue.Join(new(client, player, entrance.Value, park));
                 Welcome(client);
             },
             failed: () => Refuse(client, Result.UnknownError));
@@ -105,7 +105,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
     void StartDuel(DuelQueue.Waiting first, DuelQueue.Waiting? second)
     {
         var opponent = second is null ? Services.CreateBot([first.Player], first.Park).CreateSeat(Services) : TakeSeat(second);
-        Begin(over => new Duel(Services, accounts, first.Park, TakeSeat(first), opponent) { OnClosed = over });
+        Begin(new Duel(Services, accounts, first.Park, TakeSeat(first), opponent));
     }
 
     MatchParticipant TakeSeat(DuelQueue.Waiting player)

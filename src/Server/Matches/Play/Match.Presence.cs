@@ -225,6 +225,6 @@ partial class Match
     void Close()
     {
         StopPlay();
-        OnClosed();
+        Closed?.Invoke();
     }
 }

@@ -112,7 +112,7 @@ partial class Match
 
     /// <summary>Sends the current scores after a player's ball.</summary>
     /// <param name="onlyTo">The only recipient, who may have missed this message. If null, all players get it.</param>
-    protected void SendScore(MatchParticipant seat, int resultType, IReadOnlyList<bool> cycling, MatchParticipant? onlyTo = null)
+    void SendScore(MatchParticipant seat, int resultType, IReadOnlyList<bool> cycling, MatchParticipant? onlyTo = null)
     {
         var message = CreateScoreMessage();
         message.PlayerId = seat.PlayerId;

@@ -43,8 +43,8 @@ abstract partial class Match
 
     public int BallPower { get; }
 
-    /// <summary>Called when the last human player has left.</summary>
-    public required Action OnClosed { get; init; }
+    /// <summary>Raised when the last human player has left.</summary>
+    public event Action? Closed;
 
     public TimeSpan RemainTime => endsAt > Services.Scheduler.Now ? endsAt - Services.Scheduler.Now : TimeSpan.Zero;
 

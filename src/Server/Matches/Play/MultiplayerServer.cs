@@ -12,8 +12,6 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     protected MultiplayerServer(MatchServerOptions content, IMatchEntryService accounts) : base(content) =>
         this.accounts = accounts;
 
-    internal static MessageFactory Messages => MessageFactory.Of<TProtocol>();
-
     /// <summary>Called when a player has logged in to play a new match. Derived classes find or start the match.</summary>
     internal abstract void Enter(ClientConnection client, TProtocol login, Entrant player);
 
@@ -77,20 +75,10 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
             match.HandleShutdown();
     }
 
-    protected void Refuse(ClientConnection client, Result reason)
+    /// <summary>Starts a match. It receives its players' messages until the last human player has left.</summary>
+    internal void Begin(Match match)
     {
-        client.IsEntering = false;
-        var error = Messages.Create<IError>();
-        error.Result = reason;
-        client.Send(error, KeyIndex.Common);
-    }
-
-    /// <summary>Starts a match.</summary>
-    /// <param name="create">Creates the match, which must call the given action when its last human player has left.</param>
-    internal void Begin(Func<Action, Match> create)
-    {
-        Match? match = null;
-        match = create(() => matches.Remove(match!.Id));
+        match.Closed += () => matches.Remove(match.Id);
         matches.Add(match.Id, match);
         try
         {
@@ -169,7 +157,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
         client.IsEntering = false;
         if (result != Result.OK)
             DisconnectOthers(client); // the player can't return to the match, so older connections aren't needed
-        var answer = Messages.Create<IReconnectResponse>();
+        var answer = MessageFactory.Of<TProtocol>().Create<IReconnectResponse>();
         (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, client.PlayerId, client.RemoteKey);
         client.Send(answer, KeyIndex.Common);
     }

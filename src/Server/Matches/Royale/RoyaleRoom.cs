@@ -10,8 +10,8 @@ namespace Server;
 /// and leave again if a person needs the place. The entrance fee is charged when the room is full.
 /// </summary>
 sealed class RoyaleRoom(
-    MatchServices services, IRoyaleResultService accounts, BaseballStadium park, Action<RoyaleRoom,
-    IReadOnlyList<MatchParticipant>> full)
+    MatchServices services, IRoyaleResultService accounts, BaseballStadium park,
+    Action<RoyaleRoom, IReadOnlyList<MatchParticipant>> full)
 {
     const int Places = 4;
 

@@ -30,7 +30,7 @@ public sealed class RoyaleServer(MatchServerOptions content, IRoyaleResultServic
                     return;
                 }
                 client.MakeRemoteKey();
-                client.Send(CreateLoginAnswer(client), KeyIndex.Common);
+                Welcome(client);
                 if (rooms.Find(room => room.Park == park && room.HasPlace) is not { } room)
                     rooms.Add(room = new(Services, accounts, park, Begin));
                 room.Join(client, player);
@@ -40,7 +40,7 @@ public sealed class RoyaleServer(MatchServerOptions content, IRoyaleResultServic
 
     internal override void Welcome(ClientConnection client)
     {
-        client.Send(CreateLoginAnswer(client), KeyIndex.Common);
+        client.Send(new AuthA { PlayerId = client.PlayerId, RemoteKey = client.RemoteKey }, KeyIndex.Common);
         RoomOf(client)?.SendState(client);
     }
 
@@ -59,13 +59,11 @@ public sealed class RoyaleServer(MatchServerOptions content, IRoyaleResultServic
         base.OnDisconnected(client);
     }
 
-    static AuthA CreateLoginAnswer(ClientConnection client) => new() { PlayerId = client.PlayerId, RemoteKey = client.RemoteKey };
-
     RoyaleRoom? RoomOf(ClientConnection client) => rooms.Find(room => room.Has(client));
 
     void Begin(RoyaleRoom room, IReadOnlyList<MatchParticipant> seats)
     {
         rooms.Remove(room);
-        Begin(over => new Royale(Services, accounts, room.Park, seats) { OnClosed = over });
+        Begin(new Royale(Services, accounts, room.Park, seats));
     }
 }

@@ -117,6 +117,20 @@ public sealed class PatchDownloadTests : IDisposable
     }
 
     [Fact]
+    public void Progress_IsOnlyReportedByCurrentPatcher()
+    {
+        server.Publish(("Sound/Song.ogg", "old"));
+        server.Patch();
+        var (earlierReports, reports) = (0, 0);
+        server.Patcher.TotalProgressed += (_, _, _, _) => earlierReports++;
+        server.Publish(("Sound/Song.ogg", "new"));
+        server.RenewPatcher();
+        server.Patcher.TotalProgressed += (_, _, _, _) => reports++;
+        server.Patch();
+        Assert.Equal((0, true), (earlierReports, reports > 0));
+    }
+
+    [Fact]
     public void InterruptedDownload_ResumesWhereItStopped()
     {
         server.Publish(("Sound/Song.ogg", string.Concat(Enumerable.Range(0, 200_000).Select(i => $"{i * 7919L % 104729}"))));

@@ -30,7 +30,7 @@ sealed class PatchTestServer : IDisposable
 
     public App App { get; }
 
-    public PatcherAsyncBG Patcher { get; }
+    public PatcherAsyncBG Patcher { get; private set; }
 
     /// <summary>The server's patch folder, with a subfolder for each platform.</summary>
     public string PatchFolder => Path.Combine(folder, "server");
@@ -55,6 +55,9 @@ sealed class PatchTestServer : IDisposable
         }
         Assert.Empty(new PatchWriter(content, Published, Key).Write());
     }
+
+    /// <summary>Creates another patcher, as the title screen does after a new login.</summary>
+    public void RenewPatcher() => Patcher = new(servers.PatchAddress);
 
     /// <summary>Downloads the patches, and returns the number of downloaded files or the error.</summary>
     public string Patch(PatcherAsyncBG.OnOpenConfirmDialog? ask = null)
