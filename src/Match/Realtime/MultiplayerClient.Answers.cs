@@ -246,8 +246,7 @@ public partial class MultiplayerClient<TProtocol>
         {
             foreach (var id in loser.PassiveIds ?? [])
             {
-                var basic = Tables.SkillTable.Item(id) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId) : null;
-                switch ((SkillGraphicEffect?)basic?.SkillGraphicEffectEnumId)
+                switch ((SkillGraphicEffect?)Tables.GetSkillBasic(id)?.SkillGraphicEffectEnumId)
                 {
                     case SkillGraphicEffect.Eff_PointArmor:
                         OpponentDisplay.ShowPointArmorUI(loser.PlayerId, id);

@@ -1,3 +1,5 @@
+using SwingvaleTable;
+
 /// <summary>The data tables of the game, such as cards, ballparks and texts. The servers use them, too.</summary>
 public sealed class TableManager
 {
@@ -54,6 +56,10 @@ public sealed class TableManager
     public ProfilePicTable ProfilePicTable { get; } = new();
 
     public IReadOnlyList<DataTable> Tables => loadOrder;
+
+    /// <summary>Returns the data that all levels of a skill share, or null if there is no skill with this ID.</summary>
+    public SkillBasic? GetSkillBasic(int skillId) =>
+        SkillTable.Item(skillId) is { } skill ? SkillBasicTable.Item(skill.SkillBasicId) : null;
 
     /// <summary>Loads all tables. If a file can't be read, throws a <see cref="TableException"/> and changes nothing.</summary>
     public void Load(TableFileReader source) => DataTable.LoadAll(loadOrder, source);

@@ -46,9 +46,7 @@ public sealed class OpponentSkillIcon : Component
 
     public void Setting(int skillId)
     {
-        var skill = Tables.SkillTable.Container.TryGetValue(skillId, out var row)
-            ? Tables.SkillBasicTable.Item(row!.SkillBasicId)
-            : null;
+        var skill = Tables.GetSkillBasic(skillId);
         Owner.SetActive(skill is not null);
         if (skill is null)
             return;

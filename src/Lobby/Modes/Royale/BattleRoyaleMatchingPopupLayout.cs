@@ -2,8 +2,6 @@ using Engine;
 
 static class BattleRoyaleMatchingPopupLayout
 {
-    static readonly string[] colors = ["red", "yellow", "green", "blue"];
-
     static readonly SysMessageType[] greetings =
     [
         SysMessageType.Match_PartyRematch, SysMessageType.BattleRoyale_GoodLuck, SysMessageType.Ingame_PlayBall,
@@ -13,6 +11,7 @@ static class BattleRoyaleMatchingPopupLayout
     [Template(BattleRoyaleMatchingPopupUI.Path)]
     static SceneObject Build()
     {
+        var colors = PVPUserInfo.Colors;
         var screen = new Panel("BattleRoyaleMatchingPopupUI", depth: 10);
         screen.CoverWorld();
         var grounds = screen.AddChild(new RoyaleBackground());

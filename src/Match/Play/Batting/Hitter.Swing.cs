@@ -26,7 +26,7 @@ public partial class Hitter
 
     public void ChangeState(HitterState state)
     {
-        if (InGame.State is IngameState.MatchOver or IngameState.GameResult or IngameState.GameEnd or IngameState.GameExit)
+        if (InGame.IsOver)
             return;
         HitterState = state;
         switch (state)

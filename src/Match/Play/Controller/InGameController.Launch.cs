@@ -35,11 +35,10 @@ public partial class InGameController
 
     /// <summary>Launches a ball that another player has hit.</summary>
     /// <returns>Returns the flight, or null if the ball isn't shown, for example because it is too slow.</returns>
-    public BallData? MakeHittingBall(HittingBallParameter? hit)
+    public BallData? MakeHittingBall(HittingBallParameter hit)
     {
-        if (hit is null || hit.V < MinOpponentSpeed || Opponents[hit.Index] is not { } side)
+        if (hit.V < MinOpponentSpeed || Opponents[hit.Index] is not { } side)
             return null;
-        hit.BMy = false;
         hit.Type = side.PitchingBall.Pitch.Material;
         if (hit.StPos == default)
             hit.StPos = opponentStart;

@@ -132,12 +132,10 @@ public partial class InGameController
     public void OnReconnectA(bool isAccepted)
     {
         Reconnection.HandleResponse();
-        if (State == IngameState.GameExit)
-            return;
-        if (isAccepted)
-            ChangeIngameState(stateBeforeLoss);
-        else
+        if (!isAccepted)
             GiveUp(MatchFailure.Refused);
+        else if (State == IngameState.Disconnect) // otherwise, the loaded match has started in the meantime
+            ChangeIngameState(stateBeforeLoss);
     }
 
     /// <summary>Shows that the player is waiting for others, if this takes longer than <see cref="WaitPlayTime"/>.</summary>
@@ -172,10 +170,10 @@ public partial class InGameController
     {
         if (State == IngameState.GameExit)
             return;
+        Sender.StopAll();
         if (Ending.HasResult)
         {
             MatchServerConnections.Instance.AllDisconnect();
-            UiInGame.DisConnect(false);
             ChangeIngameState(IngameState.GameResult);
             return;
         }

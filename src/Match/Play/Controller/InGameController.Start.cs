@@ -68,7 +68,8 @@ public partial class InGameController
         WaitForOthers();
         yield return Wait.For(StartCoroutine(WaitForAllPlayers(GameAnswerTime)));
         StopWaiting();
-        EnterCutScenePlay();
+        if (State != IngameState.GameExit) // the rematch may have failed, for example because the opponent hasn't loaded it
+            EnterCutScenePlay();
     }
 
     void InitFigures()

@@ -26,16 +26,16 @@ public partial class InGameController
             CyclingHR = false;
             ZoneMgr.DelayResetCycling();
         }
-        if (!OnScuffleMode)
+        if (OnScuffleMode)
+        {
+            UiInGame.SetScuffleCombo(Match.ScuffleCombo);
+        }
+        else
         {
             Stage.CameraSet(CameraAngletype.Hitter);
             ColliderList.Clear();
-        }
-
-        if (OnScuffleMode)
-            UiInGame.SetScuffleCombo(Match.ScuffleCombo);
-        else
             UiInGame.SetCombo(Match.Combo, Match.ComboBlock);
+        }
         BattedBall = null;
         turnStart?.Stop(); // otherwise, the previous coroutine could start a second pitch
         turnStart = StartCoroutine(StartTurn());

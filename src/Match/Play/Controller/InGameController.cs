@@ -6,8 +6,6 @@ using Engine;
 /// </summary>
 public sealed partial class InGameController : ControllerBase
 {
-    const int OpponentCount = 3;
-
     PlayerSceneObjects? mine;
 
     // The HUD and the stage. Until they have been created, empty implementations are used.
@@ -39,7 +37,7 @@ public sealed partial class InGameController : ControllerBase
     }
 
     /// <summary>The opponents' batters, pitchers and balls. Unused places are null.</summary>
-    public PlayerSceneObjects?[] Opponents { get; } = new PlayerSceneObjects?[OpponentCount];
+    public PlayerSceneObjects?[] Opponents { get; } = new PlayerSceneObjects?[InGameManager.OpponentCount];
 
     public BallPark BallPark { get; set; } = new(BallPark.StandardFence);
 

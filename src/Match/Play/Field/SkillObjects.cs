@@ -17,8 +17,7 @@ public abstract class SkillObject : HittableObject
         if (ObjectId == placed.ObjectId)
             return;
         (ObjectId, SkillId) = (placed.ObjectId, placed.SkillId);
-        var skill = Tables.SkillTable.Item(SkillId);
-        Appear(skill is null ? null : Tables.SkillBasicTable.Item(skill.SkillBasicId));
+        Appear(Tables.GetSkillBasic(SkillId));
     }
 
     public void Scuffle()

@@ -4,7 +4,8 @@ using Swingvale;
 /// <summary>The players of the match with their scores and ranks, and the remaining time.</summary>
 public partial class InGameManager
 {
-    const int OpponentCount = 3;
+    /// <summary>Maximum number of opponents in a match.</summary>
+    public const int OpponentCount = 3;
 
     /// <summary>The highest possible score of a player. In matches with opponents, it depends on the ballpark.</summary>
     public int TotalScore { get; private set; } = 9800;

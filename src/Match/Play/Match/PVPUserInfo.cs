@@ -1,6 +1,9 @@
 /// <summary>A player in a match.</summary>
 public sealed class PVPUserInfo
 {
+    /// <summary>The players' colours by <see cref="Index"/>, as used in the names of sprites.</summary>
+    public static readonly string[] Colors = ["red", "yellow", "green", "blue"];
+
     int score = 4900;
 
     /// <summary>The player's score, from 0 to <see cref="InGameManager.TotalScore"/>.</summary>

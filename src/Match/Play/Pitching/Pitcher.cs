@@ -15,7 +15,6 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
     /// <summary>The pitcher's position on the mound.</summary>
     public static readonly Vector3 MoundPosition = new(0, 0.249f, BallPark.MoundDistance);
 
-    readonly PitchingPattern pattern = new();
     PlayerSceneObjects side = null!;
     PitcherState state;
     Coroutine? throwing;
@@ -33,7 +32,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
 
     public bool LeftHand { get; init; }
 
-    public PitchingPattern Pattern => pattern;
+    public PitchingPattern Pattern { get; } = new();
 
     /// <summary>Whether the pitcher is throwing or the ball is in flight.</summary>
     public bool IsPitchComing => state == PitcherState.Pitching || side?.PitchingBall.IsFlying == true;
@@ -46,7 +45,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
         side = myPitcher ? InGame.Mine : InGame.Opponents[index]!;
         Owner.Position = MoundPosition;
         Owner.LookAt(plate with { Y = MoundPosition.Y });
-        pattern.Init();
+        Pattern.Init();
     }
 
     /// <summary>Starts the next pitch to the local player.</summary>
@@ -55,7 +54,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
     {
         if (Match.Rules.ScoringMode == ScoringMethod.Challenge && InGame.State >= IngameState.MatchOver)
             return;
-        var (ball, cell) = pattern.Get(out var forcedSpeed);
+        var (ball, cell) = Pattern.Get(out var forcedSpeed);
         var speed = Random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
         if (ball.IsSpecial != 0 && forcedSpeed > 0)
             speed = forcedSpeed;
@@ -95,7 +94,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
             return;
         throwing.Stop();
         throwing = null;
-        pattern.Remove();
+        Pattern.Remove();
     }
 
     void IAnimationEventHandler.OnClipEvent(AnimationEvent clipEvent)

@@ -35,11 +35,9 @@ public sealed class NewBallScore : InGameMember
     {
         if (InGame.IsOver)
             return;
-        var points = 0;
-        if (ball.Data.IsFoul || !ball.Data.IsHomeRun)
+        if (!ball.Data.IsHomeRun)
             Match.ScuffleCombo = 0;
-        if (!ball.Data.IsFoul)
-            points = CountScuffle(ball.Data);
+        var points = ball.Data.IsFoul ? 0 : CountScuffle(ball.Data);
         MatchServerConnections.Instance.ChallengeClient.SendScoreResultQ(points, InGame.ScoreCount++);
         InGame.OnMyTurnEnd();
     }

@@ -178,7 +178,7 @@ public sealed class InGameCamera : Component
     /// <summary>Shows the opponents' balls while the camera follows the player's ball, and hides them at other times.</summary>
     void ShowOpponentsBalls()
     {
-        for (var seat = 0; seat < 3; seat++)
+        for (var seat = 0; seat < InGameManager.OpponentCount; seat++)
             Camera.ShowLayer(LayerNumber.OpponentBall(seat), IsAwayFromPlate && !IsUsedByCutScene);
     }
 

@@ -110,7 +110,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
     /// <summary>Ends a cutscene when the player taps the screen, unless the cutscene shows a hit.</summary>
     protected override void OnFrame()
     {
-        if (playing <= CutSceneType.PredictedRight && App.Input.HasTouchEnded)
+        if (!ShowsHit && App.Input.HasTouchEnded)
             End();
     }
 

@@ -123,14 +123,9 @@ sealed class SwingTrail : Visual
     Animator? Batter() => Owner.Parent?.GetInParents<Animator>();
 
     /// <summary>Returns a point on the smooth curve between two stored positions of the bat.</summary>
-    Vector3 Between(int i, float share, Func<Spot, Vector3> point)
-    {
-        var (before, from) = (point(positions[Math.Max(0, i - 1)]), point(positions[i]));
-        var (to, after) = (point(positions[i + 1]), point(positions[Math.Min(count - 1, i + 2)]));
-        var (square, cube) = (share * share, share * share * share);
-        return 0.5f * (2 * from + (to - before) * share + (2 * before - 5 * from + 4 * to - after) * square
-            + (3 * from - before - 3 * to + after) * cube);
-    }
+    Vector3 Between(int i, float share, Func<Spot, Vector3> point) => CatmullRomSpline.Interpolate(
+        point(positions[Math.Max(0, i - 1)]), point(positions[i]), point(positions[i + 1]),
+        point(positions[Math.Min(count - 1, i + 2)]), share);
 
     static void Set(ref QuadVertex vertex, Vector3 place, float u, float v, Color color) => vertex = new QuadVertex
     {

@@ -10,13 +10,17 @@ public sealed class SkillIcons : InGameMember
 
     bool IsUnderScoreTexts => ScoreTexts.ReachesSkillIcons && Owner.Position.Y > ScoreTexts.Owner.Position.Y;
 
+    /// <summary>Returns the sprite of a skill's icon, or null if there is no skill with this ID.</summary>
+    public static string? GetSpriteName(int skillId) =>
+        Tables.GetSkillBasic(skillId) is { } skill ? skill.SkillIcon + "_S" : null;
+
     public void SetSkills(MatchBatter? batter)
     {
         for (var i = 0; i < Icons.Length; i++)
         {
-            var icon = i < (batter?.Passives.Count ?? 0) ? DefenseSkill.GetIcon(batter!.Passives[i].Skill.SkillId) : null;
-            Icons[i].SetActive(icon is not null);
-            Icons[i].SpriteName = icon is null ? "" : icon + "_S";
+            var sprite = i < (batter?.Passives.Count ?? 0) ? GetSpriteName(batter!.Passives[i].Skill.SkillId) : null;
+            Icons[i].SetActive(sprite is not null);
+            Icons[i].SpriteName = sprite ?? "";
         }
     }
 

@@ -246,9 +246,9 @@ public partial class UIInGame
 
     public void FlySkill(int skillId, long fromId, long toId)
     {
-        if (DefenseSkill.GetIcon(skillId) is not { } icon)
+        if (SkillIcons.GetSpriteName(skillId) is not { } sprite)
             return;
-        Fly(icon + "_S", TopGauge.GetPlayerPicture(fromId).Position, TopGauge.GetPlayerPicture(toId), () =>
+        Fly(sprite, TopGauge.GetPlayerPicture(fromId).Position, TopGauge.GetPlayerPicture(toId), () =>
         {
             if (toId != Match.MyInfo.PlayerId)
             {
@@ -267,8 +267,8 @@ public partial class UIInGame
 
     void ShowGuard(long playerId, int skillId)
     {
-        if (DefenseSkill.GetIcon(skillId) is { } icon)
-            Banners.ShowProtection(TopGauge.GetPlayerPicture(playerId), icon + "_S");
+        if (SkillIcons.GetSpriteName(skillId) is { } sprite)
+            Banners.ShowProtection(TopGauge.GetPlayerPicture(playerId), sprite);
     }
 
     BallCursor? CursorOf(HittingBall ball)

@@ -54,10 +54,8 @@ sealed class PathFollower : Component
             return path[0];
         var at = (round - Math.Floor(round)) * path.Length;
         var node = Math.Min((int)at, path.Length - 1);
-        var share = (float)(at - node);
-        var (before, from, to, after) = (Node(node - 1), path[node], Node(node + 1), Node(node + 2));
-        return 0.5f * (2 * from + (to - before) * share + (2 * before - 5 * from + 4 * to - after) * (share * share)
-            + (3 * from - before - 3 * to + after) * (share * share * share));
+        return CatmullRomSpline.Interpolate(
+            Node(node - 1), path[node], Node(node + 1), Node(node + 2), share: (float)(at - node));
     }
 
     Vector3 Node(int index) => path[(index + path.Length) % path.Length];

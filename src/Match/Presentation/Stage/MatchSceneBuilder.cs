@@ -50,7 +50,7 @@ public sealed class MatchSceneBuilder : Component
             Light = light.Light,
             MinAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT,
         });
-        for (var seat = 0; seat < 3; seat++)
+        for (var seat = 0; seat < InGameManager.OpponentCount; seat++)
         {
             camera.ShowLayer(LayerNumber.Opponent(seat), false);
             camera.ShowLayer(LayerNumber.OpponentBall(seat), false);

@@ -194,6 +194,17 @@ public class DuelTests
     }
 
     [Fact]
+    public void ConnectionRestoredWhileMatchStarts_DoesNotStopMatch()
+    {
+        using var match = new HeadlessMatch(GameMode.PVP);
+        match.Server!.IsLost = true;
+        match.Play(() => match.Server.ReceivedMessages.Contains(nameof(ITcpClient.SendReconnect)), atMost: 5);
+        match.Controller.ControlStart();
+        match.Play(() => match.Controller.Playing, atMost: 5);
+        Assert.Equal(IngameState.HitterView, match.Controller.State);
+    }
+
+    [Fact]
     public void PlayerWhoNeverSwings_StillGetsPitches()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
@@ -214,6 +225,23 @@ public class DuelTests
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
         Assert.Equal(24, match.Server!.Pitches);
         Assert.Equal(2, match.Match.GameCount);
+    }
+
+    [Fact]
+    public void RematchThatFailsToLoad_DoesNotStart()
+    {
+        using var match = new HeadlessMatch(GameMode.PVP);
+        var recorder = new WaitMessageRecorder();
+        match.Controller.UiInGame = recorder;
+        match.Server!.LastTurn = 1;
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
+        match.Server.OthersAreLate = true;
+        match.Controller.GameReStart();
+        match.Play(() => recorder.IsCutOff);
+        match.Play(() => match.Controller.State == IngameState.GameExit, atMost: 100);
+        match.Run(seconds: 1);
+        Assert.Equal((1, false), (match.Match.GameCount, recorder.IsCutOff));
     }
 
     [Fact]

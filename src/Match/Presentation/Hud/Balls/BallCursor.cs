@@ -4,7 +4,6 @@ using Engine;
 /// <summary>A marker above a batted ball, in the colour of the player who hit the ball.</summary>
 public sealed class BallCursor : InGameMember
 {
-    static readonly string[] colors = ["red", "yellow", "green", "blue"];
     const float Above = 0.5f;
 
     /// <summary>Highest position of the marker, in world units. The space above is for the clock and the scores.</summary>
@@ -20,7 +19,7 @@ public sealed class BallCursor : InGameMember
     {
         Init();
         // With up to two players, the local player is yellow and the opponent is blue. Four players have four colours.
-        var color = Match.Rules.Players > 2 ? colors[player.Index] : isMine ? "yellow" : "blue";
+        var color = Match.Rules.Players > 2 ? PVPUserInfo.Colors[player.Index] : isMine ? "yellow" : "blue";
         Spr1.SpriteName = "br_ballcursor_" + color;
         Spr2.SpriteName = "br_ballnamebar_" + color;
         LbName.Text = player.NickName;

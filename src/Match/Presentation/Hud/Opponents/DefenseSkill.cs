@@ -1,10 +1,11 @@
 using Engine;
+using SwingvaleTable;
 
 /// <summary>Shows the skills that opponents use against the player, one after the other.</summary>
 public sealed class DefenseSkill : Component
 {
     const float ShowTime = 2.4f;
-    readonly Queue<int> skillIds = new();
+    readonly Queue<SkillBasic> skills = new();
     Coroutine? playing;
 
     public required Label Label { get; init; }
@@ -16,29 +17,25 @@ public sealed class DefenseSkill : Component
     /// <summary>Whether it is too late to show a skill, because no more balls follow.</summary>
     static bool IsTooLate => Match.Rules.IsOnline && (Match.RemainTime <= TimeSpan.Zero || !Match.GamePlay);
 
-    public static string? GetIcon(int skillId) =>
-        Tables.SkillTable.Item(skillId) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId)?.SkillIcon : null;
-
     public void AddSkillId(int skillId)
     {
-        if (GetIcon(skillId) is null)
+        if (Tables.GetSkillBasic(skillId) is not { } skill)
             return;
-        skillIds.Enqueue(skillId);
+        skills.Enqueue(skill);
         if (playing is null or { IsDone: true })
             playing = StartCoroutine(Play());
     }
 
-    protected override void OnHidden() => skillIds.Clear();
+    protected override void OnHidden() => skills.Clear();
 
     IEnumerator<Wait> Play()
     {
         var display = App.Scenes.Get<UIInGame>();
         var ownBanner = display?.BallScore.Owner;
-        while (skillIds.TryDequeue(out var id))
+        while (skills.TryDequeue(out var skill))
         {
-            var basic = Tables.SkillBasicTable.Item(Tables.SkillTable.Item(id)!.SkillBasicId)!;
-            Label.Show((SysMessageType)basic.SkillNameId);
-            UiTexture.SetPicture("Texture/Skill/" + basic.SkillIcon);
+            Label.Show((SysMessageType)skill.SkillNameId);
+            UiTexture.SetPicture("Texture/Skill/" + skill.SkillIcon);
             for (var left = ShowTime; left > 0;)
             {
                 if (ownBanner?.IsActiveSelf == true)
@@ -49,7 +46,7 @@ public sealed class DefenseSkill : Component
                 {
                     if (IsTooLate)
                     {
-                        skillIds.Clear();
+                        skills.Clear();
                         yield break;
                     }
                     Banner.Appear();

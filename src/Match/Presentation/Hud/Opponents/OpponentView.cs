@@ -131,9 +131,9 @@ public sealed class OpponentView : InGameMember
 
     public void PlayAttack(int skillId)
     {
-        if (DefenseSkill.GetIcon(skillId) is not { } icon)
+        if (SkillIcons.GetSpriteName(skillId) is not { } sprite)
             return;
-        Attack.SpriteName = icon + "_S";
+        Attack.SpriteName = sprite;
         Attack.ShowFor(AttackTime);
     }
 

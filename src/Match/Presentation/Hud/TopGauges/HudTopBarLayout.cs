@@ -190,7 +190,8 @@ static class HudTopBarLayout
         var own = RoyalePlate(panel, "Me");
         own.Owner.LocalPosition = new Vector3(TopGaugeBattleRoyal.OwnPlace, RowY, 0);
         own.Points.Style = own.Points.Style with { LowerColor = Palette.Sun };
-        var others = Enumerable.Range(0, 3).Select(i => RoyalePlate(panel, $"Opponent{i}")).ToArray();
+        var others = Enumerable.Range(0, InGameManager.OpponentCount)
+            .Select(i => RoyalePlate(panel, $"Opponent{i}")).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
         {
             TimeUI = Clock(panel, 0, RowY),

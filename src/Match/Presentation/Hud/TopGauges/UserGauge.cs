@@ -11,7 +11,6 @@ public sealed class UserGauge : UIUserInfo
     public const int MaxGaugeSize = 354;
     const int BorderSize = 30;
     const float MoveTime = 1, SlideTime = 0.4f, ChangeTime = 1.6f;
-    static readonly string[] rings = ["red", "yellow", "green", "blue"];
     static readonly string[] colors = ["coral", "sun", "mint", "rival"];
 
     PVPUserInfo? player;
@@ -47,7 +46,7 @@ public sealed class UserGauge : UIUserInfo
     {
         base.SetUserInfo(info);
         player = info;
-        Frame.SpriteName = "br_photo_" + rings[info.Index];
+        Frame.SpriteName = "br_photo_" + PVPUserInfo.Colors[info.Index];
         var color = colors[info.Index];
         Gauge.Front.SpriteName = $"gauge_{color}_{Gauge.Size}";
         SurplusBar.SpriteName = $"gauge_{(color == "sun" ? "tangerine" : "sun")}_{Gauge.Size}";

@@ -551,14 +551,14 @@ public sealed class DuelHudTests
         match.Controller.ControlStart();
         display.Init(isRematch: true);
         var (mine, rival) = (match.Match.MyInfo.PlayerId, match.Match.OpponentInfo.PlayerId);
-        var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.GetIcon(id) is not null);
+        var skill = Tables.SkillTable.Container.Keys.First(id => SkillIcons.GetSpriteName(id) is not null);
         var attack = display.OpponentView.Attack;
         display.FlySkill(skill, rival, mine);
         match.App.Run(seconds: 1);
         Assert.False(attack.IsActiveSelf);
         display.FlySkill(skill, mine, rival);
         match.App.Run(seconds: 1);
-        Assert.Equal((true, DefenseSkill.GetIcon(skill) + "_S"), (attack.IsActiveSelf, attack.SpriteName));
+        Assert.Equal((true, SkillIcons.GetSpriteName(skill)), (attack.IsActiveSelf, attack.SpriteName));
         match.App.Run(seconds: 2);
         Assert.False(attack.IsActiveSelf);
     }

@@ -178,7 +178,7 @@ public sealed class GameModeHudTests
         match.Controller.ControlStart();
         match.App.Run(seconds: 4);
         var (mine, rival) = (match.Match.MyInfo, match.Match.OpponentInfo);
-        var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.GetIcon(id) is not null);
+        var skill = Tables.SkillTable.Container.Keys.First(id => SkillIcons.GetSpriteName(id) is not null);
         var face = display.TopGauge.GetPlayerPicture(rival.PlayerId);
         var place = face.Position;
         rival.Score -= 500;
