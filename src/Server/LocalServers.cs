@@ -212,6 +212,6 @@ public sealed record LocalServersOptions
     /// <summary>Whether new players skip the tutorial after choosing a name. Meant for tests of other features.</summary>
     public bool SkipsTutorial { get; init; }
 
-    /// <summary>The log for errors and for suspicious data from players.</summary>
+    /// <summary>The log for errors, warnings, match results and suspicious data from players.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;
 }

@@ -7,7 +7,7 @@ using static RenderingFixture;
 [Collection(nameof(RenderingFixture))]
 public sealed class RenderCacheTests(RenderingFixture fixture)
 {
-    /// <summary>Number of frames after which the renderer has cached everything that it can.</summary>
+    /// <summary>Number of frames after which the moving square has arrived and the page behind it is cached.</summary>
     const int Frames = 19;
 
     [Fact]

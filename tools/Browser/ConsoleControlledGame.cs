@@ -20,9 +20,7 @@ sealed class ConsoleControlledGame : IDisposable
     /// </summary>
     const float ShortWait = 0.5f;
 
-    /// <summary>
-    /// The time at which the game starts. In the evening, a few hours of sleep are enough to reach the next day and its gifts.
-    /// </summary>
+    /// <summary>The time at which the game starts. The next day's gifts come 14 hours later, at 08:00 UTC.</summary>
     static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
     readonly NativePlatform window;

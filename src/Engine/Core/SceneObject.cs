@@ -231,7 +231,7 @@ public partial class SceneObject(string name)
     void RegisterTree()
     {
         if (IsInScene)
-            return; // the object was already in the scene before its parent entered it
+            return; // an object of the scene can get a parent that only enters the scene later
         IsInScene = true;
         foreach (var component in components)
             App.Current.Scenes.Register(component);

@@ -66,7 +66,7 @@ sealed unsafe class SoundClipStream : IDisposable
             lock (gate)
             {
                 if (reader != source)
-                    continue; // another clip has been started in the meantime
+                    continue; // the clip has been stopped or replaced in the meantime
                 if (all is not null)
                     Put(all);
                 else if (piece.IsEmpty)

@@ -4,7 +4,7 @@ using Swingvale;
 /// <param name="Enable">Whether the card is available in the game. The player doesn't necessarily own it.</param>
 /// <param name="InfoId">The text ID of the description.</param>
 /// <param name="Resource">The name of the card's sprite.</param>
-/// <param name="StadiumId">The first ballpark in which players can win the card.</param>
+/// <param name="StadiumId">Usually the first ballpark in which players can win the card.</param>
 public readonly record struct CardInfo(
     GradeType Grade, bool Enable, int NameId, int InfoId, string Resource, int StadiumId, int Position)
 {

@@ -542,7 +542,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>The game repeats a request whose response was lost. This only works until the account is first changed.</summary>
+    /// <summary>The game repeats a request whose response was lost. It gets the same account if that is unchanged.</summary>
     [Fact]
     public void RetriedAccountCreation_DoesNotCreateSecondAccount()
     {

@@ -5,7 +5,7 @@ using Engine;
 public sealed class RewardBoxModelView : Component
 {
     /// <summary>Number of screen units per metre of the 3D model, for a box at full size.</summary>
-    const float UnitsPerBox = 560;
+    const float UnitsPerMetre = 560;
 
     /// <summary>Space below the box, in metres of the 3D model.</summary>
     const float GroundHeight = 0.12f;
@@ -102,7 +102,7 @@ public sealed class RewardBoxModelView : Component
     /// </summary>
     public void MoveTo(float x, float y, float size, float seconds = 0)
     {
-        var to = new Vector3(x, y + (View.Height / 2) - (GroundHeight * UnitsPerBox), 0);
+        var to = new Vector3(x, y + (View.Height / 2) - (GroundHeight * UnitsPerMetre), 0);
         if (seconds <= 0)
         {
             View.LocalPosition = to;
@@ -217,7 +217,7 @@ public sealed class RewardBoxModelView : Component
 
     internal static RewardBoxModelView Build(SceneObject parent, string name)
     {
-        var view = parent.ModelView(name, 0, 0, 900, 900, UnitsPerBox);
+        var view = parent.ModelView(name, 0, 0, 900, 900, UnitsPerMetre);
         view.Sharpness = MathF.Min(2, view.Sharpness * 1.5f); // renders more pixels than the window has, to smooth the edges
         var light = view.Group("Light", 0, LightY);
         light.AddChild(new BoxLightRays("Rays", 0, 0));

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Builds an object that holds a skill: a frame with a special ball inside.</summary>
+/// <summary>Builds the toy that sends the opponent a special ball when it is hit. It is a frame with that ball inside.</summary>
 static class SkillObjectFactory
 {
     const float Size = 5.5f;

@@ -30,7 +30,7 @@ readonly record struct SkillEffectProp(string Name, Vector3 Position, float Widt
 
     /// <summary>
     /// Whether the object sticks to the screen, like dirt on a lens. Its position is then relative to the centre of the screen,
-    /// from -1 to 1, and its width is relative to the screen's height. In tall windows, the object doesn't grow.
+    /// from -1 to 1, and its width is relative to the screen's height. In tall windows, both are relative to the middle part.
     /// </summary>
     public bool IsOnScreen { get; init; }
 
@@ -131,7 +131,7 @@ sealed class SkillEffectRenderer : Visual
             DrawModel(view, piece, place, width, piece.CircleRadius > 0 ? offset.X * LookingOut : 0, lean);
     }
 
-    /// <summary>Returns a point on a circle with a radius of 1.</summary>
+    /// <summary>Returns a point on a sloping ring. From above, it looks like a circle with a radius of 1.</summary>
     static Vector3 PointOnCircle(float turn)
     {
         var (far, across) = MathF.SinCos(turn * MathF.Tau);

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Shows the visual effects of skills. Most of them stay visible until the end of the turn.</summary>
 public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sounds)
 {
-    readonly record struct Shown(Hitter Batter, SkillGraphicEffect Skill, VFXObject Effect)
+    readonly record struct ShownEffect(Hitter Batter, SkillGraphicEffect Skill, VFXObject Effect)
     {
         /// <summary>Whether the effect lasts for the whole match. All other effects end after one turn.</summary>
         public bool IsForMatch => Skill == SkillGraphicEffect.Eff_FriendlyPitcher;
@@ -12,7 +12,7 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
 
     const float GrownBat = 1.35f, GrownBatter = 1.14f, InkDelay = 2;
 
-    readonly List<Shown> shown = [];
+    readonly List<ShownEffect> shown = [];
 
     /// <summary>The most recent flash of a strong hit, or null before the first one.</summary>
     VFXObject? strongHit;

@@ -90,7 +90,7 @@ public static class GameServiceSocial
             callback(GameServiceResult.Succeeded, friends);
     }
 
-    /// <summary>Loads the player's friends from the social network. The result begins with the given friends.</summary>
+    /// <summary>Loads the players of the social network who can be invited. The result begins with the given friends.</summary>
     /// <param name="friends">Friends that were already loaded, or null.</param>
     public static void LoadFBFriendsList(List<SocialPlayerInfo>? friends, OnLoadFriendsList callback)
     {

@@ -17,7 +17,7 @@ sealed record PendingPurchases(List<StorePurchase> Paid) : IFileStorable<Pending
 
     public bool Save() => FileObjectManager.Instance.SaveData(File, this, isPrecious: true);
 
-    /// <summary>Writes the purchases and marks each one as paid, because earlier versions of the game need this mark.</summary>
+    /// <summary>Writes the purchases and marks each one as paid. All versions of the game need this mark.</summary>
     public XElement Write() => new("Till", Paid.Select(paid => new XElement(
         "Order", new XAttribute("Id", paid.OrderId), new XAttribute("Product", paid.ProductId), new XAttribute("Paid", true))));
 

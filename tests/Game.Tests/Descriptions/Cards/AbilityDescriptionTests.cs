@@ -34,7 +34,7 @@ public sealed class AbilityDescriptionTests : IDisposable
                 HitSpot.GOOD, batter, tables.GameModifier))),
     };
 
-    /// <summary>The vertical angle towards which the contact ability moves hits, in degrees.</summary>
+    /// <summary>The middle of the vertical angles towards which the contact ability moves hits, in degrees.</summary>
     const float BestHeight = 31;
 
     readonly TestPlayer player = new();

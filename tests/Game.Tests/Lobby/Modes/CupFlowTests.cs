@@ -346,7 +346,7 @@ public sealed class CupFlowTests : IDisposable
     [Theory]
     [InlineData(-100)]
     [InlineData(100)]
-    public void RepeatedClicksOnMastersCup_DoNotBuyEntry(float offset)
+    public void DoubleClickOnMastersCup_DoesNotBuyEntry(float offset)
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.AddGold(10_000);
