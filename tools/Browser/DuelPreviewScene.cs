@@ -10,7 +10,7 @@ static class DuelPreviewScene
     /// <summary>Interval at which an effect is repeated, in seconds.</summary>
     const float EffectPause = 3;
 
-    /// <summary>Time from the start of a match to its first pitch, in seconds.</summary>
+    /// <summary>Time from the start of a match until its first pitch has been thrown, in seconds.</summary>
     const float FirstPitch = 7;
 
     /// <summary>Plays a duel with an automatic batter, whose aim is off by the given number of centimetres.</summary>

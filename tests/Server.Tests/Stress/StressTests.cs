@@ -1,4 +1,4 @@
-/// <summary>Runs short versions of the stress tests in tools/StressTests.</summary>
+/// <summary>Runs short versions of some of the stress tests in tools/StressTests.</summary>
 public sealed class StressTests
 {
     [Fact]

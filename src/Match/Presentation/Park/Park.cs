@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The loaded ballpark, with its clock, scoreboard and spectators.</summary>
+/// <summary>The loaded ballpark, with its spectators, the stars on its scoreboard and the clock for its moving parts.</summary>
 public sealed class Park : Component
 {
     public required ParkData Description { get; init; }
