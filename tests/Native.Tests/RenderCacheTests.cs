@@ -7,7 +7,7 @@ using static RenderingFixture;
 [Collection(nameof(RenderingFixture))]
 public sealed class RenderCacheTests(RenderingFixture fixture)
 {
-    /// <summary>Number of frames after which the moving square has arrived and the page behind it is cached.</summary>
+    /// <summary>Number of frames after which the test page has stopped moving.</summary>
     const int Frames = 19;
 
     [Fact]

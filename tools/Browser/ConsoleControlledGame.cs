@@ -20,7 +20,7 @@ sealed class ConsoleControlledGame : IDisposable
     /// </summary>
     const float ShortWait = 0.5f;
 
-    /// <summary>The time at which the game starts. The next day's gifts come 14 hours later, at 08:00 UTC.</summary>
+    /// <summary>The simulated time at which the game starts. The next daily gifts come 14 hours later.</summary>
     static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
     readonly NativePlatform window;

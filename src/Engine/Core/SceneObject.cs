@@ -231,7 +231,7 @@ public partial class SceneObject(string name)
     void RegisterTree()
     {
         if (IsInScene)
-            return; // an object of the scene can get a parent that only enters the scene later
+            return; // nothing to add, because the object was in the scene before it got this parent
         IsInScene = true;
         foreach (var component in components)
             App.Current.Scenes.Register(component);

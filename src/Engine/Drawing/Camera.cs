@@ -69,8 +69,8 @@ public sealed class Camera : Component
     public float GetWidthAt(float distance) => GetHeightAt(distance) * Aspect;
 
     /// <summary>
-    /// Returns the height of the area that is visible at a distance in a window of normal width. In narrower windows, more is
-    /// visible above and below this area.
+    /// Returns the height, in world units, that <see cref="FieldOfView"/> covers at the given distance. If the picture is
+    /// narrower than <see cref="MinAspect"/>, more than this height is visible.
     /// </summary>
     public float GetMiddleHeightAt(float distance) => GetHeightAt(distance, FieldOfView);
 

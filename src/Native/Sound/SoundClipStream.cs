@@ -66,7 +66,7 @@ sealed unsafe class SoundClipStream : IDisposable
             lock (gate)
             {
                 if (reader != source)
-                    continue; // the clip has been stopped or replaced in the meantime
+                    continue; // the clip was stopped or replaced while it was being read
                 if (all is not null)
                     Put(all);
                 else if (piece.IsEmpty)

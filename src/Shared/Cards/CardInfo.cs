@@ -4,7 +4,8 @@ using Swingvale;
 /// <param name="Enable">Whether the card is available in the game. The player doesn't necessarily own it.</param>
 /// <param name="InfoId">The text ID of the description.</param>
 /// <param name="Resource">The name of the card's sprite.</param>
-/// <param name="StadiumId">Usually the first ballpark in which players can win the card.</param>
+/// <param name="StadiumId">The ID of the card's ballpark. Players can win the card there and in all later ballparks.</param>
+/// <param name="Position">The sort key in lists of cards. Cards with a lower value come first.</param>
 public readonly record struct CardInfo(
     GradeType Grade, bool Enable, int NameId, int InfoId, string Resource, int StadiumId, int Position)
 {

@@ -542,7 +542,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>The game repeats a request whose response was lost. It gets the same account if that is unchanged.</summary>
+    /// <summary>The game repeats a request for a new account if the response was lost.</summary>
     [Fact]
     public void RetriedAccountCreation_DoesNotCreateSecondAccount()
     {

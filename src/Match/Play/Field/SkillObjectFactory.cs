@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Builds the toy that sends the opponent a special ball when it is hit. It is a frame with that ball inside.</summary>
+/// <summary>Builds the target in front of the fence. If it is hit, an opponent gets the special ball shown on it.</summary>
 static class SkillObjectFactory
 {
     const float Size = 5.5f;

@@ -111,7 +111,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         NextBallId = Rules.HasBallItems ? User.CurrentBallItemId : BallItem.Plain;
     }
 
-    /// <summary>A callback that starts another practice match. It is null in all other modes.</summary>
+    /// <summary>A callback that starts another practice match, or null in other modes.</summary>
     public Action? PlayAgain { get; set; }
 
     /// <summary>Called when the player is back in the lobby. The results of the match can still be read.</summary>

@@ -44,7 +44,7 @@ public sealed class InGameCamera : Component
 
     public required ParkLighting Light { get; init; }
 
-    /// <summary>The camera angle that was chosen last. The camera may still be moving to this angle.</summary>
+    /// <summary>The camera angle that was set last. The camera may not have reached it yet.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
 
     public bool IsChanging => change is { IsDone: false } || glideLeft > 0;

@@ -29,8 +29,9 @@ readonly record struct SkillEffectProp(string Name, Vector3 Position, float Widt
     public float FallDistance { get; init; }
 
     /// <summary>
-    /// Whether the object sticks to the screen, like dirt on a lens. Its position is then relative to the centre of the screen,
-    /// from -1 to 1, and its width is relative to the screen's height. In tall windows, both are relative to the middle part.
+    /// Whether the object sticks to the screen, like dirt on a lens. Its position is then relative to the screen: (-1, -1) is the
+    /// lower left corner, and (1, 1) the upper right one. Its width is a fraction of the screen's height. If the window is
+    /// narrower than 16:9, "screen" means the 16:9 area in its middle.
     /// </summary>
     public bool IsOnScreen { get; init; }
 
@@ -50,7 +51,7 @@ sealed class SkillEffectRenderer : Visual
     /// <summary>Time that a circling object needs for a full turn, in seconds.</summary>
     const float RoundTime = 3;
 
-    /// <summary>Slope of the circle of stars around the batter's head. Seen from the plate, the far side is higher.</summary>
+    /// <summary>Slope of the tilted circle on which stars move around the batter's head. The far side is higher.</summary>
     const float RoundSlope = 0.32f;
 
     /// <summary>Maximum angle by which a circling model turns outwards, in degrees.</summary>
@@ -131,7 +132,8 @@ sealed class SkillEffectRenderer : Visual
             DrawModel(view, piece, place, width, piece.CircleRadius > 0 ? offset.X * LookingOut : 0, lean);
     }
 
-    /// <summary>Returns a point on a sloping ring. From above, it looks like a circle with a radius of 1.</summary>
+    /// <summary>Returns a point on a tilted circle with a radius of 1.</summary>
+    /// <param name="turn">The point's angle, in full turns.</param>
     static Vector3 PointOnCircle(float turn)
     {
         var (far, across) = MathF.SinCos(turn * MathF.Tau);

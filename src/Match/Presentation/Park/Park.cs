@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The loaded ballpark, with its spectators, the stars on its scoreboard and the clock for its moving parts.</summary>
+/// <summary>The loaded ballpark. Gives access to the parts that change during a match.</summary>
 public sealed class Park : Component
 {
     public required ParkData Description { get; init; }

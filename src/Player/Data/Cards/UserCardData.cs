@@ -43,7 +43,7 @@ public abstract class UserCardData : IComparable<UserCardData>
 
     public string GetPicture() => Common.GetItemResource((ItemKind)CardType, BasicId);
 
-    /// <summary>Returns the name of the first ballpark where the card can be won, or an empty string if there is none.</summary>
+    /// <summary>Returns the name of the card's circuit, such as "Meadow Circuit", or an empty string if it has none.</summary>
     public string GetStadium() => Tables.BaseballStadiumTable.Get(info.StadiumId) is { } stadium
         ? TextOf(stadium.ChannelNameId)
         : "";

@@ -17,11 +17,11 @@ sealed record PendingPurchases(List<StorePurchase> Paid) : IFileStorable<Pending
 
     public bool Save() => FileObjectManager.Instance.SaveData(File, this, isPrecious: true);
 
-    /// <summary>Writes the purchases and marks each one as paid. All versions of the game need this mark.</summary>
+    /// <summary>Converts the purchases to XML. All are marked as paid, see <see cref="Read"/>.</summary>
     public XElement Write() => new("Till", Paid.Select(paid => new XElement(
         "Order", new XAttribute("Id", paid.OrderId), new XAttribute("Product", paid.ProductId), new XAttribute("Paid", true))));
 
-    /// <summary>Reads the purchases. Unpaid orders that earlier versions of the game have saved are ignored.</summary>
+    /// <summary>Reads the purchases from XML. Unpaid orders from older versions of the game are ignored.</summary>
     public static PendingPurchases Read(XElement root) => new([.. root.Elements("Order")
         .Where(order => (bool)order.Attribute("Paid")!)
         .Select(order => new StorePurchase((long)order.Attribute("Id")!, (string)order.Attribute("Product")!))]);

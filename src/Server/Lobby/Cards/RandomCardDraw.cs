@@ -25,7 +25,10 @@ static class RandomCardDraw
         }
     }
 
-    /// <summary>Returns all cards that a draw can contain.</summary>
+    /// <summary>
+    /// Returns the cards of a grade that can be won in a ballpark. These are the cards of this ballpark and of all earlier ones.
+    /// If there are none, these are the cards of the next ballpark that has any.
+    /// </summary>
     public static (CardType Type, int Id)[] GetPossibleCards(TableManager tables, GradeType grade, int stadiumId)
     {
         var all = AllCards(tables).Where(card => card.Face.Enable && card.Face.Grade == grade).ToList();

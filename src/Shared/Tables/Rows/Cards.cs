@@ -31,7 +31,7 @@ public class BatterBasic
     [Key(7)] public int BatterSkill01Id { get; set; } // a SkillBasicId, or 0 if the batter has no skill
     [Key(8)] public int BatterSkill02Id { get; set; }
     [Key(9)] public int BatterAbilityLiner { get; set; } // increases the probability of line drives
-    [Key(10)] public int GetPosition { get; set; } // usually the first ballpark in which the card can be won
+    [Key(10)] public int GetPosition { get; set; } // ID of the card's ballpark, see CardInfo.StadiumId
     [Key(11)] public bool Mirroring { get; set; }
     [Key(12)] public int BatterUiposition { get; set; } // determines the position in lists
     [Key(13)] public bool Enable { get; set; }
@@ -71,7 +71,7 @@ public class EquipmentBasic
     [Key(4)] public string EquipResource { get; set; } = null!; // name of the model and sprite
     [Key(5)] public int GradeType { get; set; }
     [Key(6)] public int SkillBasicId { get; set; } // 0 if the equipment has no skill
-    [Key(7)] public int GetPosition { get; set; } // usually the first ballpark in which the card can be won
+    [Key(7)] public int GetPosition { get; set; } // ID of the card's ballpark, see CardInfo.StadiumId
     [Key(8)] public float AddHitAreaDiameter { get; set; } // added to the diameter of the hit area, in metres
     [Key(9)] public int EquipUiposition { get; set; } // determines the position in lists
     [Key(10)] public bool Enable { get; set; }

@@ -48,7 +48,7 @@ public class SkillBasic
     [Key(18)] public float VelocityUpRatioGreat { get; set; }
     // Raises the speed bonus for perfect and great hits if the opponent has a skill that protects from this one.
     [Key(19)] public float DfSkillConstant { get; set; }
-    [Key(20)] public int GetPosition { get; set; } // usually the first ballpark in which the card can be won
+    [Key(20)] public int GetPosition { get; set; } // ID of the card's ballpark, see CardInfo.StadiumId
     [Key(21)] public int MaxLv { get; set; }
     [Key(22)] public int InsertTarget { get; set; }
     [Key(23)] public int SkillitemResourceFixType { get; set; } // selects the model of the target that contains this skill

@@ -3,14 +3,14 @@ using Swingvale;
 
 namespace SwingvaleTable;
 
-/// <summary>A ballpark in one game mode. Several rows can use the same scene and pictures.</summary>
+/// <summary>A ballpark in one game mode. A ballpark that is used in several modes has a row for each of them.</summary>
 [MessagePackObject]
 public class BaseballStadium
 {
     [Key(0)] public int StadiumId { get; set; }
     [Key(1)] public int StadiumNameId { get; set; }
     [Key(2)] public int ChannelNameId { get; set; }
-    [Key(3)] public string StadiumResource { get; set; } = null!; // name of the scene and pictures
+    [Key(3)] public string StadiumResource { get; set; } = null!; // part of the names of the scene and the pictures
     [Key(4)] public string StadiumBgmResource { get; set; } = null!;
     [Key(5)] public int StadiumType { get; set; }
     [Key(6)] public int EntranceFeeType { get; set; }

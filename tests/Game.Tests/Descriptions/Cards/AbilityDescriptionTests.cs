@@ -34,7 +34,7 @@ public sealed class AbilityDescriptionTests : IDisposable
                 HitSpot.GOOD, batter, tables.GameModifier))),
     };
 
-    /// <summary>The middle of the vertical angles towards which the contact ability moves hits, in degrees.</summary>
+    /// <summary>The ideal launch angle, in degrees. Batters with a high contact ability come closer to it.</summary>
     const float BestHeight = 31;
 
     readonly TestPlayer player = new();

@@ -7,7 +7,7 @@ public sealed class UIBallItem : InGameMember
     public const int Columns = 5;
     public const float Step = 96;
 
-    /// <summary>Height of the list's lower edge above the centre of the button.</summary>
+    /// <summary>Distance from the centre of the button up to the lower edge of the list that it opens.</summary>
     public const float ListY = 64;
 
     const int MaxShown = 9999, MinColumns = 4;

@@ -7,8 +7,8 @@ public class AnimationTransitionTests
     /// <summary>Maximum distance in metres that a joint may jump when one animation replaces another.</summary>
     const float Jump = 0.06f;
 
-    /// <summary>Number of frames that are checked for jumps after a new animation has started. For swings, it is 1.</summary>
-    const int CheckedFrames = 12;
+    /// <summary>Maximum number of frames that are checked for sudden movements after each change of animation.</summary>
+    const int MaxCheckedFrames = 12;
 
     /// <summary>The position of the bat's end, relative to the hand.</summary>
     static readonly Vector3 barrel = new(0, 0, 0.7f);
@@ -92,7 +92,7 @@ public class AnimationTransitionTests
         {
             var (first, name) = changes[change];
             var isSwing = swings.Any(swing => name.EndsWith(swing, StringComparison.Ordinal));
-            var last = Math.Min(first + (isSwing ? 1 : CheckedFrames), changes[change + 1].Frame - 1);
+            var last = Math.Min(first + (isSwing ? 1 : MaxCheckedFrames), changes[change + 1].Frame - 1);
             for (var frame = first; frame < last; frame++)
             {
                 for (var joint = 0; joint <= bones.Length; joint++)

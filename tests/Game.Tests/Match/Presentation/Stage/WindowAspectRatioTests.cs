@@ -67,7 +67,7 @@ public class WindowAspectRatioTests
         return HitBalloonTarget(game, new(0, 0, 40)).Max(static corners => Vector3.Distance(corners[0], corners[1]));
     }
 
-    /// <summary>Hits a target, and returns the corners of each character of the displayed points.</summary>
+    /// <summary>Hits a target, and returns the corners of each character in the displayed score, such as "+500".</summary>
     static Vector3[][] HitBalloonTarget(TestGame game, Vector3 place)
     {
         var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { MinAspect = 16 / 9f });
